@@ -1,0 +1,56 @@
+// What assets/fonts/fonts.txt tells: the typefaces to draw with, how each kind of lettering looks, and
+// which fonts the game gets, each with the characters that it needs.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "fonts/Texts.h"
+
+namespace kit {
+
+struct Tone {
+    double red = 0, green = 0, blue = 0;
+};
+
+// Lengths of a face are parts of the size it is drawn in, those of a look are pixels.
+struct Face {
+    std::filesystem::path file;
+    double scale = 1;
+    double bold = 0;
+    double wide = 1;
+    std::set<char32_t> only;  // empty: all that the typeface has
+};
+
+struct Look {
+    std::vector<Face> faces;  // a character comes from the first that has it
+    double size = 0;
+    int line = 0;
+    int base = 0;  // from the line's top down to the letters' feet
+    Tone fillTop, fillBottom;
+    Tone outline;
+    double outlineWidth = 0;
+    Tone shadow;
+    double shadowDrop = 0;
+};
+
+struct Font {
+    std::string name;
+    const Look* look = nullptr;
+    std::set<char32_t> characters;
+    bool drawsTexts = true;
+    // Set when this font stands in for another one in one language.
+    std::string language, replaces;
+};
+
+struct FontBook {
+    std::map<std::string, Look> looks;
+    std::vector<Font> fonts;
+};
+
+FontBook readFontBook(const std::filesystem::path& file, const std::vector<Text>& texts);
+
+}  // namespace kit

@@ -1,0 +1,90 @@
+#include "fonts/Sample.h"
+
+#include <cairo.h>
+
+#include <memory>
+
+#include "common/DataFile.h"
+#include "fonts/Utf8.h"
+
+namespace kit {
+namespace {
+
+constexpr int kWidth = 1200, kMargin = 8;
+
+class FinishedFont {
+public:
+    explicit FinishedFont(const std::filesystem::path& file) {
+        for (const DataLine& line : readDataFile(file)) {
+            auto number = [&](const char* name) { return static_cast<int>(line.numberOption(name, 0)); };
+            const std::string& kind = line.word(0);
+            if (kind == "common") {
+                lineHeight_ = number("lineHeight");
+            } else if (kind == "page") {
+                std::filesystem::path page = file.parent_path() / line.option("file");
+                page_.reset(cairo_image_surface_create_from_png(page.c_str()), cairo_surface_destroy);
+            } else if (kind == "char") {
+                letters_[number("id")] = {number("x"),       number("y"),       number("width"),
+                                          number("height"),  number("xoffset"), number("yoffset"),
+                                          number("xadvance")};
+            } else if (kind == "kerning") {
+                kerning_[{number("first"), number("second")}] = number("amount");
+            }
+        }
+    }
+
+    int lineHeight() const { return lineHeight_; }
+
+    void draw(cairo_t* canvas, const std::string& text, int x, int y) const {
+        char32_t last = 0;
+        for (char32_t character : decodeUtf8(text)) {
+            auto found = letters_.find(character);
+            if (found == letters_.end()) continue;
+            const Letter& letter = found->second;
+            auto kerning = kerning_.find({last, character});
+            if (kerning != kerning_.end()) x += kerning->second;
+            int left = x + letter.xOffset, top = y + letter.yOffset;
+            cairo_set_source_surface(canvas, page_.get(), left - letter.x, top - letter.y);
+            cairo_rectangle(canvas, left, top, letter.width, letter.height);
+            cairo_fill(canvas);
+            x += letter.advance;
+            last = character;
+        }
+    }
+
+private:
+    struct Letter {
+        int x, y, width, height, xOffset, yOffset, advance;
+    };
+    int lineHeight_ = 0;
+    std::shared_ptr<cairo_surface_t> page_;
+    std::map<char32_t, Letter> letters_;
+    std::map<std::pair<char32_t, char32_t>, int> kerning_;
+};
+
+}  // namespace
+
+void drawSample(const std::filesystem::path& kit, const std::string& picture,
+                const std::vector<std::string>& words) {
+    std::vector<std::pair<FinishedFont, std::string>> lines;
+    int height = kMargin;
+    for (size_t i = 0; i + 1 < words.size(); i += 2) {
+        lines.emplace_back(FinishedFont(kit / (words[i] + ".fnt")), words[i + 1]);
+        height += lines.back().first.lineHeight() + kMargin;
+    }
+    std::shared_ptr<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_RGB24, kWidth, height),
+                                             cairo_surface_destroy);
+    std::shared_ptr<cairo_t> canvas(cairo_create(surface.get()), cairo_destroy);
+    cairo_set_source_rgb(canvas.get(), 0.72, 0.53, 0.34);
+    cairo_paint(canvas.get());
+    int y = kMargin;
+    for (const auto& [font, text] : lines) {
+        font.draw(canvas.get(), text, kMargin, y);
+        y += font.lineHeight() + kMargin;
+    }
+    if (cairo_surface_write_to_png(surface.get(), picture.c_str()) != CAIRO_STATUS_SUCCESS) {
+        throw DataError(picture + ": can't be written");
+    }
+}
+
+}  // namespace kit

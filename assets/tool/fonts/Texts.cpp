@@ -1,0 +1,89 @@
+#include "fonts/Texts.h"
+
+#include <algorithm>
+#include <fstream>
+#include <set>
+
+#include "common/DataFile.h"
+
+namespace kit {
+namespace {
+
+// The places that the game fills in ("%d", "%s"), in order.
+std::string placeholders(const std::string& text) {
+    std::string found;
+    for (size_t at = text.find('%'); at != text.npos; at = text.find('%', at + 2)) {
+        char kind = at + 1 < text.size() ? text[at + 1] : ' ';
+        if (kind == 'd' || kind == 's' || kind == '%') found += kind;
+    }
+    return found;
+}
+
+// The string tables know no way to write these.
+void checkWritable(const DataLine& line, const std::string& text) {
+    if (text.find("//") != text.npos || text.find("/*") != text.npos) {
+        line.fail("a text can't hold // or /*");
+    }
+}
+
+void addTranslation(const DataLine& line, Text& text) {
+    const std::string& language = line.word(0);
+    if (std::find(kLanguages.begin(), kLanguages.end(), language) == kLanguages.end()) {
+        line.fail("'" + language + "' is none of the languages");
+    }
+    const std::string& translation = line.word(1);
+    checkWritable(line, translation);
+    if (placeholders(translation) != placeholders(text.key)) {
+        line.fail("%d and %s must stand in the same order as in \"" + text.key + "\"");
+    }
+    if (!text.in.emplace(language, translation).second) line.fail("a second '" + language + "'");
+}
+
+}  // namespace
+
+const std::string& Text::shownIn(const std::string& language) const {
+    auto found = in.find(language);
+    return found == in.end() ? key : found->second;
+}
+
+std::vector<Text> readTexts(const std::filesystem::path& folder) {
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() == ".txt") files.push_back(entry.path());
+    }
+    std::sort(files.begin(), files.end());
+
+    std::vector<Text> texts;
+    std::set<std::string> keys;
+    for (const auto& file : files) {
+        bool isFirst = true;
+        for (const DataLine& line : readDataFile(file)) {
+            if (!line.options().empty() || line.count() > 2) line.fail("texts stand in double quotes");
+            if (line.count() == 2) {
+                if (isFirst) line.fail("a translation without a text above it");
+                addTranslation(line, texts.back());
+                continue;
+            }
+            isFirst = false;
+            const std::string& key = line.word(0);
+            checkWritable(line, key);
+            if (key.find('=') != key.npos) line.fail("the text that the game asks for can't hold =");
+            if (!keys.insert(key).second) line.fail("\"" + key + "\" is there already");
+            texts.push_back({key, {}});
+        }
+    }
+    return texts;
+}
+
+void writeStringTable(const std::filesystem::path& file, const std::string& language,
+                      const std::vector<Text>& texts, const std::map<std::string, std::string>& fileNames) {
+    std::ofstream out(file);
+    auto write = [&](const std::string& key, const std::string& text) {
+        out << '"' << key << "\" = \"" << text << "\";\n";
+    };
+    for (const auto& [usual, own] : fileNames) write(usual, own);
+    for (const Text& text : texts) write(text.key, text.shownIn(language));
+    if (!out.flush()) throw DataError(file.string() + ": can't be written");
+}
+
+}  // namespace kit
