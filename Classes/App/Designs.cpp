@@ -1,0 +1,107 @@
+#include "App/Designs.h"
+
+#include <algorithm>
+
+namespace {
+
+using enum CostumeId;
+using enum DecorId;
+
+// The numbers: rank for coins, rank for Zonts, price in coins, in Zonts, multiplier.
+constexpr std::array<Costume, 16> kCostumes = {{
+    {ClassicGlove, "CLASSIC RED", -1, -1, -1, -1, 1, "Default_Glove_State", "Costume/DefPunch.png",
+     "CLASSIC PUNCH THAT NEVER GOES OUT OF STYLE!", "Default_Punch-hd"},
+    {RobotGlove, "ROBOT RANT", 32, 30, 100000, 63, 1, "Robot_Glove_State", "Costume/RobotPunch.png",
+     "ULTRA-COOL PUNCH TO GIVE YOU THAT ZONT FEELING YOU LONGED FOR!", "Robot_Punch-hd"},
+    {BlueFlameGlove, "BLUE FLAME", 10, 8, 10000, 7, 1, "Bluelame_Glove_State", "Costume/BlueFlame.png",
+     "GIVES YOU THAT ROCKET FIRE POWER TO BLOW STUFF IN THIN AIR!", "BlueFlame_Punch-hd"},
+    {DiamondGlove, "DIAMOND LOVE", 16, 14, 20000, 13, 1, "Shiny_Glove_State", "Costume/ShinyPunch.png",
+     "ENJOY YOUR LOVE FOR WEALTH WITH THIS RICHIE RICH PUNCH!", "Shiny_Punch-hd"},
+    {SnakeGlove, "VENOMIZER", 24, 22, 40000, 25, 1, "Shake_Glove_State", "Costume/SnakePunch.png",
+     "BEWARE WHILE YOU EQUIP THIS PUNCH. ITS SCARY AND CREEPY!!", "Snake_Punch-hd"},
+    {SteamGlove, "STEAM PUNK", 28, 26, 120000, 75, 1, "Steam_Glove_State", "Costume/SteamPunch.png",
+     "GET ROLLING IN THE OLD STEAM PUNK LOOK!", "Steam_Punk_Punch-hd"},
+    {StuddedGlove, "COOL STUD", 25, 23, 80000, 50, 1, "Studded_Glove_State", "Costume/StuddedPunch.png",
+     "GO PROUD WITH THIS ANTIQUE STUDDED PUNCH ON YOUR HANDS!", "Studed_Punch-hd"},
+    {DragonGlove, "DRAGON FIRE", -1, -1, -1, -1, 1, "Dragon_Glove_State", "Costume/DragonPunch.png",
+     "EQUIP THIS TO JUST FEEL AS GRAND AS MOTHER OF DRAGONS\n\nTHIS IS A 'SPECIAL GLOVE'. COLLECT DAILY "
+     "REWARDS TO GET THIS!",
+     "Dragon_Punch-hd"},
+    {ClassicClothes, "CLASSIC", -1, -1, -1, -1, 1, "Default_Cloth_State", "Costume/DefaultCostume.png",
+     "THAT JACKET WHICH BIMZO JUST PUTS ON IF HE IS IN A GOOD MOOD!", "BimzoBody1-hd"},
+    {AgentClothes, "AGENT BIM", 9, 7, 15000, 10, 2, "Suit_Cloth_State", "Costume/Coat.png",
+     "THROW YOUR PUNCHES IN SECRET AGENT STYLE!", "Suit-hd"},
+    {CowboyClothes, "COWBOY", 18, 16, 60000, 38, 9, "Cowboy_Cloth_State", "Costume/Cowboy.png",
+     "THINK YOU BELONG TO THE COWBOY GENERATION? GET THIS ON!", "CowBoy-hd"},
+    {RockstarClothes, "ROCKSTAR", 31, 29, 250000, 157, 19, "Rockstar_Cloth_State", "Costume/RockStar.png",
+     "BRING OUT THE HIDDEN ROCKSTAR IN YOU!", "RockStar-hd"},
+    {MilitaryClothes, "MILITARY MAN", 12, 10, 30000, 19, 5, "Militry_Cloth_State", "Costume/Military.png",
+     "WOOH! GET TO GAURD BORDERS WITH THIS EPIC COSTUME!", "Milatary-hd"},
+    {PirateClothes, "PRICKY PIRATE", 33, 31, 500000, 313, 25, "Pirate_Cloth_State", "Costume/Pirate.png",
+     "YES, WE KNOW YOU ALWAYS WANTED TO BE A PIRATE!", "Pirate-hd"},
+    {MagicianClothes, "MAGICIAN", 26, 24, 100000, 63, 14, "Magician_Cloth_State", "Costume/Magician.png",
+     "GET ALL THAT MAGIC ROLLING FROM YOUR SOUL!", "Magician-hd"},
+    {FiremanClothes, "FIREMAN", -1, -1, -1, -1, 10, "FireMan_Cloth_State", "Costume/Fireman.png",
+     "EVER WISHED YOU COULD SAVE LIVES WHILE THE FIRE IS ON?\n\nTHIS IS A 'SPECIAL COSTUME'. COLLECT DAILY "
+     "REWARDS TO GET THIS!",
+     "Fireman-hd"},
+}};
+constexpr size_t kGloveCount = 8;
+static_assert(isGlove(kCostumes[kGloveCount - 1].id) && !isGlove(kCostumes[kGloveCount].id));
+
+constexpr std::array<Booster, 8> kBoosters = {{
+    {FireAura, "FIREY AURA", 2, 2, 300, 1, 5, "Default_Aura_State", "DecorePoster/AuraFire.png",
+     "FIREY AURA THAT KEEPS ALL THE HEAT AWAY!\nSHIELDS BIMZO FROM ALL ATTACKS!", "Aura_FireAndMagnet-hd",
+     "Aura_Fire"},
+    {NebulaAura, "NEBULA AURA", 20, 18, 30000, 19, 15, "First_Aura_State", "DecorePoster/AuraNebula.png",
+     "GIVES YOU THE FEEL OF BEING IN THE SKIES, CAREFREE!", "Aura_NebulaAndSpace-hd", "Aura_Nebula"},
+    {DiscoAura, "DISCO AURA", 8, 6, 5000, 4, 10, "Second_Aura_State", "DecorePoster/Aura_Disco.png",
+     "NOW ENJOY THE THRILL OF DISCOTHEQUE WHILE FIGHTING!", "Aura_NebulaAndSpace-hd", "Aura_SpacLine"},
+    {ElectroAura, "ELECTRO AURA", 23, 21, 50000, 32, 20, "Third_Aura_State", "DecorePoster/Aura_ElecMag.png",
+     "WILL REMIND YOU OF THE ELECTROMAGNETIC SPECTRUM FROM SCHOOL!", "Aura_FireAndMagnet-hd",
+     "Aura_ElectroMag"},
+    {ClassicBlast, "CLASSIC BLAST", 3, 3, 300, 1, 50, "Default_Blast_State", "DecorePoster/DefaultBlast.png",
+     "BLASTS ALL ENEMIES ON SCREEN!\nKEEP THEM STACKED FOR THE MOMENT OF NEED!"},
+    {StarBlast, "STAR BLAST", 21, 20, 40000, 25, 150, "First_Blast_State", "DecorePoster/BlastStar.png",
+     "MAKES YOU FEEL LIKE PARTYING WITH ALL THOSE STARS AROUND!"},
+    {CandyBlast, "CANDY BLAST", 29, 27, 60000, 38, 200, "Second_Blast_State", "DecorePoster/CandyBlast.png",
+     "BLASTS OFF SO MANY CANDIES AND LEAVES YOU MOUTH-WATERED!"},
+    {BerryBlast, "BERRY BLAST", 14, 12, 20000, 13, 100, "Third_Blast_State",
+     "DecorePoster/StrawberryBlast.png", "MAKES YOUR DAY LOOK ALL FRUITY AND SWEET!"},
+}};
+constexpr size_t kAuraCount = 4;
+static_assert(isAura(kBoosters[kAuraCount - 1].id) && !isAura(kBoosters[kAuraCount].id));
+
+template <class Rows, class Id>
+auto findDesign(const Rows& rows, Id id) {
+    const auto row = std::ranges::find(rows, id, &Design<Id>::id);
+    return row == rows.end() ? nullptr : &*row;
+}
+
+}  // namespace
+
+std::span<const Costume> costumes() {
+    return kCostumes;
+}
+std::span<const Costume> gloves() {
+    return costumes().first(kGloveCount);
+}
+std::span<const Costume> clothes() {
+    return costumes().subspan(kGloveCount);
+}
+std::span<const Booster> boosters() {
+    return kBoosters;
+}
+std::span<const Booster> auras() {
+    return boosters().first(kAuraCount);
+}
+std::span<const Booster> blasts() {
+    return boosters().subspan(kAuraCount);
+}
+
+const Costume* findCostume(CostumeId id) {
+    return findDesign(kCostumes, id);
+}
+const Booster* findBooster(DecorId id) {
+    return findDesign(kBoosters, id);
+}

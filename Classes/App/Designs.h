@@ -1,0 +1,39 @@
+// What the player dresses the hero and his specials in: gloves and clothes (costumes), auras and blasts
+// (boosters). One row each with texts, prices, state key and sheet; prices and ranks of -1 mean never.
+#pragma once
+
+#include <array>
+#include <span>
+#include <string_view>
+
+#include "App/GameTypes.h"
+
+template <class Id>
+struct Design {
+    Id id;
+    std::string_view name;
+    int coinRank;  // from which coins can buy it
+    int zontRank;
+    int coinPrice;
+    int zontPrice;
+    // Clothes: the wearer's base score multiplier. Boosters: what they add while they run.
+    int multiplier;
+    std::string_view stateKey;  // ItemState
+    std::string_view poster;
+    std::string_view description;
+    std::string_view sheet = "";        // without ".png" or ".plist"; blasts have none
+    std::string_view frameFolder = "";  // of an aura's frames in its sheet
+};
+
+using Costume = Design<CostumeId>;
+using Booster = Design<DecorId>;
+
+std::span<const Costume> costumes();
+std::span<const Costume> gloves();
+std::span<const Costume> clothes();
+std::span<const Booster> boosters();
+std::span<const Booster> auras();
+std::span<const Booster> blasts();
+
+const Costume* findCostume(CostumeId id);
+const Booster* findBooster(DecorId id);

@@ -1,0 +1,26 @@
+// Every text the player sees, and the files of the bitmap fonts, pass through LocalizedString, which
+// answers with the current language's text. A language is one string file, "Localized_en" and so on,
+// of lines such as
+//     "Key" = "Text with a\nsecond line";
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "App/GameTypes.h"
+
+// The key itself where the language has no text for it. The comment is for translators.
+std::string LocalizedString(std::string_view key, std::string_view comment = {});
+
+// Reads the current language's file again; the first look-up after a change of language does it too.
+void setUpLanguageMap();
+void PurgeLocalizedStringCached();
+
+// Kept in the progress store: 0 before any choice. A code without a file of its own reads English.
+LanguageCode getCurrentLanguage();
+void setCurrentLanguage(LanguageCode code);
+
+// The platform's bridge knows the device's language; until it says so, this is English.
+LanguageCode getDeviceLanguage();
+void setDeviceLanguageSource(std::function<LanguageCode()> source);

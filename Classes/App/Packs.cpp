@@ -1,0 +1,47 @@
+#include "App/Packs.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+constexpr std::array<RefillPack, 2> kRefillPacks = {{
+    {1, "ADD AURA", "DecorePoster/AuraFire.png",
+     "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300},
+    {2, "ADD BLASTS", "DecorePoster/DefaultBlast.png",
+     "EQUIP YOURSELF WELL FOR THE FIGHT! BLASTS EVERYTHING ON SCREEN", 3, 300},
+}};
+
+using enum StoreItemId;
+using enum CurrencyKind;
+constexpr std::array<BankPack, 10> kBankPacks = {{
+    {PileOfCoins, "Pile Of Coins", "Bank/PileOfCoins.png", Coins, 50000, 1},
+    {ChestOfCoins, "Chest Of Coins", "Bank/ChestOfCoins.png", Coins, 275000, 4},
+    {CartOfCoins, "Cart of Coins", "Bank/CartOfCoins.png", Coins, 575000, 10},
+    {BoatOfCoins, "Boat of Coins", "Bank/BoatOfCoins.png", Coins, 1200000, 4},
+    {PlaneOfCoins, "Plane of Coins", "Bank/PlaneOfCoins.png", Coins, 2500000, 5},
+    {PileOfZonts, "Pile Of Zonts", "Bank/PileOfZonts.png", Zonts, 30, 1},
+    {ChestOfZonts, "Chest Of Zonts", "Bank/ChestOfZonts.png", Zonts, 165, 5},
+    {CartOfZonts, "Cart Of Zonts", "Bank/CartOfZonts.png", Zonts, 345, 15},
+    {BoatOfZonts, "Boat Of Zonts", "Bank/BoatOfZonts.png", Zonts, 720, 30},
+    {PlaneOfZonts, "Plane Of Zonts", "Bank/PlaneOfZonts.png", Zonts, 1500, 100},
+}};
+
+}  // namespace
+
+std::span<const RefillPack> refillPacks() {
+    return kRefillPacks;
+}
+std::span<const BankPack> bankPacks() {
+    return kBankPacks;
+}
+
+const RefillPack* findRefillPack(int item) {
+    const auto row = std::ranges::find(kRefillPacks, item, &RefillPack::item);
+    return row == kRefillPacks.end() ? nullptr : &*row;
+}
+
+const BankPack* findBankPack(StoreItemId id) {
+    const auto row = std::ranges::find(kBankPacks, id, &BankPack::id);
+    return row == kBankPacks.end() ? nullptr : &*row;
+}

@@ -1,0 +1,30 @@
+// Packs in the shops: refills of auras and blasts for coins, and the bank's coins and Zonts for real money.
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "App/GameTypes.h"
+
+struct RefillPack {
+    int item;
+    std::string_view name;
+    std::string_view poster;
+    std::string_view description;
+    int rank;  // from which it is sold
+    int coinPrice;
+};
+
+struct BankPack {
+    StoreItemId id;
+    std::string_view name;
+    std::string_view poster;
+    CurrencyKind currency;
+    int amount;
+    int price;  // a figure to show before the store's own prices are known
+};
+
+std::span<const RefillPack> refillPacks();
+std::span<const BankPack> bankPacks();
+const RefillPack* findRefillPack(int item);
+const BankPack* findBankPack(StoreItemId id);

@@ -1,0 +1,54 @@
+// The punches, head gears and specials of the game, one row each: texts, prices, the store keys that
+// hold the player's progress with them, and what they are drawn from. Prices and ranks of -1 mean never.
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "App/GameTypes.h"
+
+struct PowerUp {
+    static constexpr int kPartCount = 5;
+    static constexpr int kTimeUpgradeCount = 5;
+    static constexpr int kRepairMinutes = 0;  // the first look after it broke finds it repaired
+
+    PowerUpType type;
+    std::string_view name;
+    std::string_view poster;
+    std::string_view description;
+    int multiplier;  // added to the score multiplier while it runs
+    int rank = -1;   // from which coins can buy it
+    int coinPrice = -1;
+    int zontPrice = -1;
+    int firstUpgradeCost;
+
+    std::string_view stateKey;     // ItemState
+    std::string_view starKey;      // upgrade level
+    std::string_view durationKey;  // clock ticks; 100 at first
+
+    // The specials (double score and the like) have none of the following.
+    std::string_view magnetKey = "";  // 1 not bought, 2 on, 3 off
+    std::string_view stockKey = "";
+    std::string_view partPrefix = "";
+    std::string_view repairPrefix = "";
+    std::array<std::string_view, kPartCount> partNames = {};
+    std::string_view sheet = "";  // of the texture and of the frame list, without ".png" or ".plist"
+
+    // Parts count from 1. The key holds how many copies the player has.
+    std::string partKey(int part) const;
+    std::string partIcon(int part) const;
+    // When the last repair began: year, month, day, hour, minute, second.
+    std::array<std::string, 6> repairKeys() const;
+
+    // Each step (1 to 5) costs twice the one before.
+    constexpr int timeUpgradeCost(int step) const { return firstUpgradeCost << (step - 1); }
+    constexpr int magnetCost() const { return magnetKey.empty() ? -1 : firstUpgradeCost; }
+};
+
+std::span<const PowerUp> powerUps();
+// Punches and head gears: found in parts, kept in stock, repaired.
+std::span<const PowerUp> buildablePowerUps();
+// None for the three "nothing worn" types.
+const PowerUp* findPowerUp(PowerUpType type);

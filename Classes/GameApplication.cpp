@@ -1,0 +1,95 @@
+#include "GameApplication.h"
+
+#include "App/Analytics.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "GameScreens.h"
+#include "Gameplay/GameLayer.h"
+#include "Screens/IntroLayer.h"
+#include "base/Log.h"
+#include "files/Files.h"
+#include "graphics/TextureCache.h"
+#include "scene/Stage.h"
+
+static void setSearchFolders() {
+    files().setSearchFolders({
+        "Sound_ima4",
+        "Sound_ima4/Aura_Blast",
+        "Sound_ima4/Bee_Punch",
+        "Sound_ima4/Box",
+        "Sound_ima4/Common",
+        "Sound_ima4/Electric_Punch",
+        "Sound_ima4/Euro",
+        "Sound_ima4/Fire_Punch",
+        "Sound_ima4/Gear_Alien",
+        "Sound_ima4/Gear_Arcade",
+        "Sound_ima4/Gear_Bomb",
+        "Sound_ima4/Gear_DNA",
+        "Sound_ima4/Gear_Missile",
+        "Sound_ima4/Ice_Punch",
+        "Sound_ima4/Indian",
+        "Sound_ima4/Laser",
+        "Sound_ima4/Monster_Hydra",
+        "Sound_ima4/Monster_Octopus",
+        "Sound_ima4/Orien",
+        "Sound_ima4/Poison_Punch",
+        "Sound_ima4/Spider_Punch",
+        "Sound_ima4/UI_Sounds",
+        "Sound_ima4/VoiceOvers",
+        "XMLData",
+    });
+}
+
+bool GameApplication::launched() {
+    stage().setFrameInterval(1.0 / 60);
+    textureCache().setDefaultFormat(PixelFormat::RGBA8888);
+    setSearchFolders();
+
+    SceneManager::setScreenMaker(std::make_unique<GameScreens>());
+    stage().showScene(IntroLayer::scene());
+
+    analytics().startSession();
+    analytics().setCrashReports(true);
+    analytics().setDebugLog(false);
+
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    store.LoadData();
+    store.setValue("IfShowGameCentre", 1);
+    logDebug("IfShowGameCentre :: %d", store.getInt("IfShowGameCentre"));
+    return true;
+}
+
+void GameApplication::enteredBackground() {
+    GameLayer* game = GameLayer::sharedGameLayer();
+    if (game && game->getbringPauseMenuBackground_()) game->showPauseMenu();
+    StatisticsManager::sharedStatisticsManager().SaveData();
+    stage().pause();
+    SoundManager::pauseMusic();
+    SoundManager::pauseAllSounds();
+    analytics().endSession();
+    logDebug("appdelegate background");
+}
+
+void GameApplication::enteredForeground() {
+    stage().resume();
+    SoundManager::resumeMusic();
+    SoundManager::resumeAllSounds();
+    analytics().startSession();
+    logDebug("appdelegate foreground");
+}
+
+void GameApplication::becameActive() { logDebug("appdelegate active"); }
+
+void GameApplication::losesFocus() {
+    StatisticsManager::sharedStatisticsManager().SaveData();
+    logDebug("appdelegate resignactive");
+}
+
+void GameApplication::terminates() {
+    StatisticsManager::sharedStatisticsManager().SaveData();
+    analytics().endSession();
+    logDebug("appdelegate terminate");
+}
+
+void GameApplication::memoryWarning() { logDebug("appdelegate memory warning"); }
+void GameApplication::clockChanged() {}

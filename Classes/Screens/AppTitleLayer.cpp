@@ -1,0 +1,136 @@
+#include "Screens/AppTitleLayer.h"
+
+#include "App/Analytics.h"
+#include "App/FirstRunDefaults.h"
+#include "App/Localisation.h"
+#include "App/SceneManager.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Missions/MissionManager.h"
+#include "Screens/IntroLayer.h"
+#include "Store/FaceBookController.h"
+#include "Store/IAPHelper.h"
+#include "Store/ParseController.h"
+#include "base/Log.h"
+#include "graphics/Sprite.h"
+
+namespace {
+
+// The cloud side gets this long to finish a log-in that it reports as under way.
+constexpr float longestLoginSeconds = 10;
+constexpr int loggedIn = 1;
+constexpr int notLoggedIn = 3;
+
+std::vector<TextureStep> interfaceTextures() {
+    using enum PixelFormat;
+    return {
+        {"BG_UI-hd.png", RGB565},
+        {"TitleAnim-hd.png", RGBA8888},
+        {"UICommon-hd.png", RGBA8888},
+        {"UIPowerUpLayer-hd.png", RGBA8888},
+        {"UIBankLayer-hd.png", RGBA8888},
+        {"PauseLayer-hd.png", RGBA4444},
+        {"TitleScreen-hd.png", RGB565},
+        {"Icons_Powerup-hd.png", RGBA8888},
+        {"UIPopUpLayer-hd.png", RGBA4444},
+        {"UI_Map-hd.png", RGB565},
+        {"Map-hd.png", RGBA8888},
+        {LocalizedString("HeadingFont-hd.png"), RGBA8888},
+        {"MG27Brown-hd.png", RGBA8888},
+        {"MG27-hd.png", RGBA8888},
+        {"LadderShot-hd.png", RGB565},
+        {"Achievment-hd.png", RGBA4444},
+    };
+}
+
+constexpr const char* interfaceSheets[] = {
+    "UI_Map-hd",    "BG_UI-hd",       "UICommon-hd", "UIPowerUpLayer-hd", "UIBankLayer-hd", "TitleScreen-hd",
+    "TitleAnim-hd", "UIPopUpLayer-hd", "Map-hd",      "PauseLayer-hd",     "LadderShot-hd",  "Achievment-hd",
+};
+
+}  // namespace
+
+bool AppTitleLayer::init() {
+    FaceBookController::sharedFaceBookController();
+    IAPHelper::init();
+    if (IAPHelper::isFetched()) {
+        IAPHelper::setPriceArray();
+    } else {
+        IAPHelper::fetchProduct();
+    }
+    if (!UILayer::init()) return false;
+
+    // Until the first game the app follows the device's language.
+    if (StatisticsManager::sharedStatisticsManager().getInt("GamePlay_Sessions") < 1) {
+        setCurrentLanguage(getDeviceLanguage());
+    }
+    MissionManager::sharedMissionManager().setBeeIconBool(false);
+    MissionManager::sharedMissionManager().setBeeVCBool(false);
+
+    textures_ = std::make_shared<TextureSteps>(interfaceTextures());
+    addChild(IntroLayer::splash());
+    scheduleUpdate();
+    return true;
+}
+
+void AppTitleLayer::update(float dt) {
+    if (step_ == Step::LogIn) {
+        startLogIn();
+    } else if (step_ == Step::WaitForLogin) {
+        waitForLogIn(dt);
+    } else if (step_ == Step::Textures && textures_->advance()) {
+        finishLoading();
+        showNextScene();
+    }
+}
+
+void AppTitleLayer::startLogIn() {
+    if (ParseController::isLoggedIn() == loggedIn) {
+        step_ = Step::WaitForLogin;
+        return;
+    }
+    if (ParseController::initFacebook()) {
+        ParseController::setLoginState(loggedIn);
+        ParseController::MakeDicionary();
+        ParseController::checkConflict();
+    } else {
+        ParseController::setLoginState(notLoggedIn);
+    }
+    ParseController::setUserGavePublishPermission();
+    step_ = Step::Textures;
+}
+
+void AppTitleLayer::waitForLogIn(float dt) {
+    loginSeconds_ += dt;
+    if (loginSeconds_ <= longestLoginSeconds) return;
+    ParseController::setLoginState(notLoggedIn);
+    ParseController::setUserGavePublishPermission();
+    step_ = Step::Textures;
+}
+
+void AppTitleLayer::finishLoading() {
+    SoundManager::preloadUISounds();
+    logDebug("SPRITESHEETS STARTED");
+    for (const char* sheet : interfaceSheets) addSheet(sheet);
+    logDebug("After App title loading");
+    step_ = Step::Done;
+}
+
+void AppTitleLayer::showNextScene() {
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    writeFirstRunDefaults(store);
+    store.setValue("NotFromGame", 0);
+
+    // On the very first start with a connection the menu opens without music: an intro film has its own.
+    int filmsCalled = store.getInt("Video_Called");
+    bool online = MissionManager::sharedMissionManager().hasInternetConnectivity();
+    if (filmsCalled <= 0 && online) {
+        store.setValue("Video_Called", filmsCalled + 1);
+    } else {
+        store.setValue("IfShowGameCentre", 0);
+        SoundManager::playBackgroundMusicUI();
+    }
+    SceneManager::showMainMenu();
+    if (filmsCalled <= 0 && !online) analytics().logEvent("VideoNotPlayerDueToNoInternet");
+    unscheduleAll();
+}

@@ -1,0 +1,10 @@
+// What a game brought: score, experience and what to do next.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class GameOverLayer : public PlaceholderLayer {
+public:
+    static Ref<GameOverLayer> create() { return makeScreen<GameOverLayer>(); }
+    GameOverLayer() : PlaceholderLayer("GAME OVER") {}
+};

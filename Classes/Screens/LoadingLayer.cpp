@@ -1,0 +1,72 @@
+#include "Screens/LoadingLayer.h"
+
+#include "App/Designs.h"
+#include "App/Localisation.h"
+#include "App/SceneManager.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Screens/LoadingCard.h"
+#include "base/Log.h"
+
+std::vector<std::string> LoadingLayer::gameSheets() {
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    std::vector<std::string> sheets{"Entry3-hd", "Entry1-hd"};
+    auto addWorn = [&](const auto* design) {
+        if (design) sheets.emplace_back(design->sheet);
+    };
+    addWorn(findCostume(CostumeId(store.getInt("Costume_Cloth"))));
+    addWorn(findBooster(DecorId(store.getInt("Aura_Equipped"))));
+    addWorn(findCostume(CostumeId(store.getInt("Costume_Punch"))));
+    for (const char* common : {"CommonC-hd", "CommonHQD-hd", "CommonD-hd", "CommonB-hd", "BimzoHead1-hd", "BimzoHead2-hd",
+                               "CommonA-hd", "RB-hd"}) {
+        sheets.emplace_back(common);
+    }
+    return sheets;
+}
+
+bool LoadingLayer::init() {
+    if (!UILayer::init()) return false;
+    schedule("musicFade", 0.2f, [this] {
+        if (SoundManager::changeBGMusicVolume(MusicFade::OutBeforeGame)) unschedule("musicFade");
+    });
+    unloadUI();
+
+    bool japanese = getCurrentLanguage() == LanguageCode::Japanese;
+    card_ = LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = japanese ? 0.55f : 0.6f},
+                                LocalizedString("ACTIVATING PUNCHES.."));
+    card_->showLater({{0.8f, LocalizedString("CHARGING FIREWORKS..")}, {1, LocalizedString("GEARING POWERUPS..")}});
+    addChild(card_);
+
+    std::vector<TextureStep> steps;
+    for (const std::string& sheet : gameSheets()) steps.push_back({sheet + ".png"});
+    textures_ = std::make_shared<TextureSteps>(std::move(steps));
+    scheduleUpdate();
+    return true;
+}
+
+void LoadingLayer::unloadUI() {
+    for (const char* sheet : {"BG_UI-hd", "UIBankLayer-hd", "UICommon-hd", "UIPowerUpLayer-hd", "Map-hd", "Achievment-hd",
+                              "TitleScreen-hd", "TitleAnim-hd", "UI_Map-hd", "UIPopUpLayer-hd", "Icons_Powerup-hd", "PauseLayer-hd",
+                              "LadderShot-hd"}) {
+        dropSheet(sheet);
+    }
+    for (const char* texture : {"Inbox-hd.png", "clickableboundry-hd.png", "MG27-hd.png", "MG27Brown-hd.png",
+                                "HeadingFont-hd.png"}) {
+        textureCache().remove(LocalizedString(texture));
+    }
+}
+
+void LoadingLayer::update(float /*dt*/) {
+    if (!textures_->advance()) return;
+    SoundManager::preloadEntrySounds();
+    logDebug("Dumping at Loading Layer");
+    unscheduleUpdate();
+    scheduleOnce("showNextScene", 0.1f, [this] { showNextScene(); });
+}
+
+void LoadingLayer::showNextScene() {
+    unscheduleAll();
+    removeAllChildren();
+    SoundManager::stopUIMusic();
+    SceneManager::showGame();
+}

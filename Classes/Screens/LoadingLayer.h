@@ -1,0 +1,28 @@
+// Leads from the menus into a game: drops the interface's sheets, loads the game's, among them those of
+// what the hero wears, and lets the menu music fade out.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Screens/TextureSteps.h"
+#include "Widgets/UILayer.h"
+
+class LoadingCard;
+
+class LoadingLayer : public UILayer {
+public:
+    static Ref<LoadingLayer> create() { return makeScreen<LoadingLayer>(); }
+    // The sheets of a game for what the hero wears now, "BimzoBody1-hd" and the like.
+    static std::vector<std::string> gameSheets();
+
+    bool init() override;
+    void update(float dt) override;
+
+private:
+    static void unloadUI();
+    void showNextScene();
+
+    Ref<LoadingCard> card_;
+    Ref<TextureSteps> textures_;
+};

@@ -1,0 +1,10 @@
+// The map of ranks with its unlockable themes.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class Map : public PlaceholderLayer {
+public:
+    static Ref<Map> create() { return makeScreen<Map>(); }
+    Map() : PlaceholderLayer("MAP") {}
+};

@@ -1,0 +1,25 @@
+#include "Screens/TextureSteps.h"
+
+#include "graphics/FrameCache.h"
+
+bool TextureSteps::advance() {
+    if (loaded_ == steps_.size()) return true;
+    if (waiting_) return false;
+    waiting_ = true;
+    textureCache().setDefaultFormat(steps_[loaded_].format);
+    textureCache().loadInBackground(steps_[loaded_].file, [self = WeakRef<Object>(ref())](Ref<Texture>) {
+        textureCache().setDefaultFormat(PixelFormat::RGBA8888);
+        if (auto steps = std::static_pointer_cast<TextureSteps>(self.lock())) {
+            steps->waiting_ = false;
+            ++steps->loaded_;
+        }
+    });
+    return false;
+}
+
+void addSheet(const std::string& name) { frameCache().addSheet(name + ".plist"); }
+
+void dropSheet(const std::string& name) {
+    frameCache().removeSheet(name + ".plist");
+    textureCache().remove(name + ".png");
+}

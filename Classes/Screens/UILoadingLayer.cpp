@@ -1,0 +1,67 @@
+#include "Screens/UILoadingLayer.h"
+
+#include "App/Localisation.h"
+#include "App/SceneManager.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Screens/LoadingCard.h"
+#include "base/Log.h"
+
+namespace {
+
+std::vector<TextureStep> interfaceTextures() {
+    using enum PixelFormat;
+    return {
+        {"UIPopUpLayer-hd.png", RGBA4444}, {"UI_Map-hd.png", RGB565},       {"Map-hd.png", RGBA8888},
+        {"BG_UI-hd.png", RGB565},          {"TitleAnim-hd.png", RGBA4444},  {"UICommon-hd.png", RGBA8888},
+        {"UIPowerUpLayer-hd.png", RGBA8888}, {"UIBankLayer-hd.png", RGBA8888}, {"PauseLayer-hd.png", RGBA4444},
+        {"TitleScreen-hd.png", RGB565},    {"LadderShot-hd.png", RGB565},   {"Achievment-hd.png", RGBA4444},
+    };
+}
+
+constexpr const char* interfaceSheets[] = {
+    "BG_UI-hd",  "UIBankLayer-hd",  "UICommon-hd",   "UIPowerUpLayer-hd", "Map-hd",       "TitleScreen-hd",
+    "UI_Map-hd", "UIPopUpLayer-hd", "Achievment-hd", "PauseLayer-hd",     "TitleAnim-hd",
+};
+
+}  // namespace
+
+bool UILoadingLayer::init() {
+    if (!UILayer::init()) return false;
+    logDebug("SFX_State = %d", StatisticsManager::sharedStatisticsManager().getInt("SFX_State"));
+    schedule("musicFade", 0.05f, [] { SoundManager::changeBGMusicVolume(MusicFade::DownAfterGame); });
+    addChild(LoadingCard::create({.fadeInSeconds = 0.3f, .textWidth = 800, .textScale = 0.55f}, cardText()));
+    textures_ = std::make_shared<TextureSteps>(interfaceTextures());
+    scheduleUpdate();
+    return true;
+}
+
+std::string UILoadingLayer::cardText() const {
+    if (form_ == LoadingForm::MainMenu) return LocalizedString("QUITTING LOSES THIS\n GAME'S PROGRESS!");
+    bool beginner = StatisticsManager::sharedStatisticsManager().getInt("Player_Level") <= 1;
+    return LocalizedString(beginner ? "LET'S TRY AGAIN!" : "YOU GAVE UP :(");
+}
+
+void UILoadingLayer::update(float /*dt*/) {
+    if (!textures_->advance()) return;
+    SoundManager::preloadUISounds();
+    for (const char* sheet : interfaceSheets) addSheet(sheet);
+    unscheduleUpdate();
+    scheduleOnce("showNextScene", 0.4f, [this] { showNextScene(); });
+}
+
+void UILoadingLayer::showNextScene() {
+    unscheduleAll();
+    SoundManager::playBackgroundMusicUI();
+    removeAllChildren();
+    dropSheet("LadderShot-hd");
+    SoundManager::stopAllSounds();
+    SoundManager::unloadCommonSounds();
+    SoundManager::unloadDefaultDieSounds();
+    SoundManager::unloadDefaultHitSounds();
+    switch (form_) {
+        case LoadingForm::SpinBox: return SceneManager::showBoxLayer();
+        case LoadingForm::MainMenu: return SceneManager::showMainMenu();
+        case LoadingForm::GameOver: return SceneManager::showGameOverLayer();
+    }
+}

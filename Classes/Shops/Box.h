@@ -1,0 +1,10 @@
+// The wheel of prizes.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class Box : public PlaceholderLayer {
+public:
+    static Ref<Box> create() { return makeScreen<Box>(); }
+    Box() : PlaceholderLayer("SPIN BOX") {}
+};

@@ -1,0 +1,10 @@
+// The shop of gloves and clothes.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class CostumesLayer : public PlaceholderLayer {
+public:
+    static Ref<CostumesLayer> create() { return makeScreen<CostumesLayer>(); }
+    CostumesLayer() : PlaceholderLayer("COSTUMES") {}
+};

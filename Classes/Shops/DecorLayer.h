@@ -1,0 +1,10 @@
+// The shop of auras and blasts.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class DecorLayer : public PlaceholderLayer {
+public:
+    static Ref<DecorLayer> create() { return makeScreen<DecorLayer>(); }
+    DecorLayer() : PlaceholderLayer("BOOSTERS") {}
+};

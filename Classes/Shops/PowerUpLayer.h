@@ -1,0 +1,10 @@
+// The shop of power-ups.
+#pragma once
+
+#include "Screens/PlaceholderLayer.h"
+
+class PowerUpLayer : public PlaceholderLayer {
+public:
+    static Ref<PowerUpLayer> create() { return makeScreen<PowerUpLayer>(); }
+    PowerUpLayer() : PlaceholderLayer("POWER-UPS") {}
+};

@@ -1,0 +1,26 @@
+// Runs the actions of all nodes, once a tick, in the order they were started.
+#pragma once
+
+#include "actions/Action.h"
+#include "base/OwnedList.h"
+
+class ActionRunner {
+public:
+    void tick(float dt);
+    size_t actionCount() const { return running_.size(); }
+
+private:
+    friend class Object;
+    friend class Node;
+    struct Running : OwnedEntry {
+        Ref<Action> action;
+    };
+
+    Ref<Action> add(Node& target, Ref<Action> action);
+    void stop(Running& entry);
+    // For an owner that dies: its actions are dropped without a last word.
+    void forget(Object& owner);
+    void setPaused(Object& owner, PauseReason reason, bool paused) { running_.setPaused(owner, reason, paused); }
+
+    OwnedList<Running> running_;
+};

@@ -1,0 +1,109 @@
+#include "files/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+#include <memory>
+
+#include "base/Log.h"
+
+namespace fs = std::filesystem;
+
+// A link that leads back up would otherwise be followed for ever.
+static constexpr int kDeepestFolder = 16;
+
+void Files::setAssetRoots(std::vector<fs::path> roots) {
+    roots_.clear();
+    for (const fs::path& root : roots) {
+        Listing& listing = roots_.emplace_back();
+        std::error_code error;
+        fs::recursive_directory_iterator entry(root, fs::directory_options::follow_directory_symlink, error);
+        if (error) logWarning("no asset folder %s", root.c_str());
+        for (; !error && entry != fs::recursive_directory_iterator(); entry.increment(error)) {
+            if (entry.depth() == kDeepestFolder) entry.disable_recursion_pending();
+            std::error_code unreadable;
+            if (!entry->is_regular_file(unreadable)) continue;
+            listing.try_emplace(entry->path().lexically_relative(root).generic_string(), entry->path());
+        }
+    }
+}
+
+static bool leadsOut(const fs::path& name) {
+    return name.is_absolute() || std::find(name.begin(), name.end(), "..") != name.end();
+}
+
+std::optional<fs::path> Files::find(std::string_view name) const {
+    std::string key;
+    for (const Listing& root : roots_) {
+        for (const std::string& folder : searchFolders_) {
+            key = folder;
+            if (!key.empty() && key.back() != '/') key += '/';
+            key += name;
+            if (auto found = root.find(key); found != root.end()) return found->second;
+        }
+        key = name;
+        if (auto found = root.find(key); found != root.end()) return found->second;
+    }
+    if (writableFolder_.empty() || leadsOut(name)) return std::nullopt;
+    fs::path written = writableFolder_ / name;
+    std::error_code error;
+    if (!fs::is_regular_file(written, error)) return std::nullopt;
+    return written;
+}
+
+std::optional<std::vector<uint8_t>> Files::read(std::string_view name) const {
+    auto path = find(name);
+    return path ? readFile(*path) : std::nullopt;
+}
+
+std::optional<std::vector<uint8_t>> readFile(const fs::path& path) {
+    std::error_code error;
+    auto size = fs::file_size(path, error);
+    if (error) return std::nullopt;
+    std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
+    if (!file) return std::nullopt;
+    std::vector<uint8_t> content(size);
+    if (std::fread(content.data(), 1, size, file.get()) != size) return std::nullopt;
+    return content;
+}
+
+static bool writeWhole(const fs::path& path, std::string_view content) {
+    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (file < 0) return false;
+    bool good = true;
+    while (good && !content.empty()) {
+        ssize_t written = write(file, content.data(), content.size());
+        if (written > 0) content.remove_prefix(static_cast<size_t>(written));
+        good = written > 0 || (written < 0 && errno == EINTR);
+    }
+    good = good && fsync(file) == 0;
+    return close(file) == 0 && good;
+}
+
+bool writeFileSafely(const fs::path& path, std::string_view content) {
+    std::error_code error;
+    fs::create_directories(path.parent_path(), error);
+    fs::path fresh = path;
+    fresh += ".new";
+    if (writeWhole(fresh, content) && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
+    logError("can't write %s: %s", path.c_str(), std::strerror(errno));
+    fs::remove(fresh, error);
+    return false;
+}
+
+std::optional<fs::path> keepAside(const fs::path& path) {
+    std::error_code error;
+    for (int number = 1;; ++number) {
+        fs::path aside = path;
+        aside += ".damaged-" + std::to_string(number);
+        if (fs::exists(fs::symlink_status(aside, error))) continue;
+        fs::rename(path, aside, error);
+        if (!error) return aside;
+        logError("can't keep %s aside: %s", path.c_str(), error.message().c_str());
+        return std::nullopt;
+    }
+}

@@ -1,0 +1,46 @@
+// The frames of all loaded sheets by their full name, folders and blanks included. Sheets may share
+// names: the last loaded list wins a name, and dropping a list drops only what is still its own.
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+
+#include "base/Shared.h"
+#include "graphics/Texture.h"
+
+struct SpriteFrame {
+    Ref<Texture> texture;
+    Rect rect;  // pixels of the texture, from its top left corner
+    Size size() const { return {rect.width, rect.height}; }
+};
+
+class FrameCache {
+public:
+    // "X-hd.plist" names its texture, which is loaded if it is not there yet.
+    bool addSheet(const std::string& listFile);
+    // The texture stays in its cache.
+    void removeSheet(const std::string& listFile);
+    void add(const std::string& name, Ref<const SpriteFrame> frame);
+    // None for a missing name, with one log line a name.
+    Ref<const SpriteFrame> find(std::string_view name) const;
+    bool has(std::string_view name) const { return frames_.contains(name); }
+    // What was asked for and not found.
+    const std::set<std::string, std::less<>>& missingNames() const { return missingNames_; }
+
+private:
+    struct Entry {
+        Ref<const SpriteFrame> frame;
+        int sheet;
+    };
+    static constexpr int noSheet = 0;
+
+    std::map<std::string, Entry, std::less<>> frames_;
+    std::map<std::string, int, std::less<>> sheets_;  // each list's number
+    int lastSheet_ = noSheet;
+    mutable std::set<std::string, std::less<>> missingNames_;
+};
+
+inline FrameCache& frameCache() {
+    return shared<FrameCache>();
+}

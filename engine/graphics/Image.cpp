@@ -1,0 +1,98 @@
+#include "graphics/Image.h"
+
+#include <SDL_image.h>
+
+#include <memory>
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+static constexpr int largestSide = 8192;
+
+static int bigEndian16(const uint8_t* bytes) {
+    return bytes[0] << 8 | bytes[1];
+}
+
+// What the file claims, so that a damaged one is turned down before memory is set aside for it.
+struct ClaimedSize {
+    int width = 0;
+    int height = 0;
+};
+
+static ClaimedSize pngSize(std::span<const uint8_t> bytes) {
+    if (bytes.size() < 24 || bigEndian16(&bytes[16]) || bigEndian16(&bytes[20])) return {};
+    return {bigEndian16(&bytes[18]), bigEndian16(&bytes[22])};
+}
+
+static ClaimedSize jpegSize(std::span<const uint8_t> bytes) {
+    for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == 0xff;) {
+        int marker = bytes[at + 1];
+        if (marker == 0xff) {  // padding
+            ++at;
+            continue;
+        }
+        bool startsFrame =
+            marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
+        if (startsFrame) return {bigEndian16(&bytes[at + 7]), bigEndian16(&bytes[at + 5])};
+        at += 2 + bigEndian16(&bytes[at + 2]);
+    }
+    return {};
+}
+
+// The decoder fills the missing rest of a JPEG with grey, so its end marker has to be there.
+static bool isWholeJpeg(std::span<const uint8_t> bytes) {
+    static constexpr uint8_t endMarker[] = {0xff, 0xd9};
+    auto tail = bytes.last(std::min<size_t>(bytes.size(), 1024));
+    return std::search(tail.begin(), tail.end(), std::begin(endMarker), std::end(endMarker)) != tail.end();
+}
+
+static Surface decodeSurface(std::span<const uint8_t> bytes) {
+    Surface none(nullptr, SDL_FreeSurface);
+    std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> stream(
+        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
+    if (!stream) return none;
+    bool isPng = IMG_isPNG(stream.get());
+    if (!isPng && !(IMG_isJPG(stream.get()) && isWholeJpeg(bytes))) return none;
+    ClaimedSize size = isPng ? pngSize(bytes) : jpegSize(bytes);
+    if (size.width < 1 || size.height < 1 || size.width > largestSide || size.height > largestSide)
+        return none;
+
+    Surface decoded((isPng ? IMG_LoadPNG_RW : IMG_LoadJPG_RW)(stream.get()), SDL_FreeSurface);
+    if (!decoded) return none;
+    return Surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+}
+
+std::optional<Image> Image::decode(std::span<const uint8_t> bytes) {
+    Surface surface = decodeSurface(bytes);
+    if (!surface) return std::nullopt;
+    Image image{surface->w, surface->h, {}};
+    image.pixels.resize(size_t{4} * image.width * image.height);
+    uint8_t* to = image.pixels.data();
+    for (int y = 0; y < image.height; ++y) {
+        const uint8_t* from = static_cast<uint8_t*>(surface->pixels) + size_t(y) * surface->pitch;
+        for (int x = 0; x < image.width; ++x, from += 4, to += 4) {
+            int alpha = from[3];
+            for (int i = 0; i < 3; ++i) to[i] = static_cast<uint8_t>((from[i] * alpha + 127) / 255);
+            to[3] = from[3];
+        }
+    }
+    return image;
+}
+
+bool saveImage(const Image& image, const std::string& path) {
+    bool asJpeg = path.ends_with(".jpg");
+    std::vector<uint8_t> pixels = image.pixels;
+    if (!asJpeg) {  // PNG keeps colours that are not multiplied with alpha
+        for (size_t at = 0; at < pixels.size(); at += 4) {
+            int alpha = std::max<int>(pixels[at + 3], 1);
+            for (size_t i = at; i < at + 3; ++i) {
+                pixels[i] = static_cast<uint8_t>(std::min(255, (pixels[i] * 255 + alpha / 2) / alpha));
+            }
+        }
+    }
+    Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), image.width, image.height, 32,
+                                                       image.width * 4, SDL_PIXELFORMAT_RGBA32),
+                    SDL_FreeSurface);
+    if (!surface) return false;
+    return (asJpeg ? IMG_SaveJPG(surface.get(), path.c_str(), 90)
+                   : IMG_SavePNG(surface.get(), path.c_str())) == 0;
+}

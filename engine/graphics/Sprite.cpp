@@ -1,0 +1,48 @@
+#include "graphics/Sprite.h"
+
+#include "graphics/Renderer.h"
+#include "graphics/TextureCache.h"
+
+Sprite::Sprite() {
+    setAnchor({0.5f, 0.5f});
+}
+
+Ref<Sprite> Sprite::fromFrame(std::string_view frameName) {
+    return fromFrame(frameCache().find(frameName));
+}
+
+Ref<Sprite> Sprite::fromFile(const std::string& imageFile) {
+    Ref<Texture> texture = textureCache().load(imageFile);
+    if (!texture) return std::make_shared<Sprite>();
+    return fromTexture(texture, {0, 0, texture->size().width, texture->size().height});
+}
+
+Ref<Sprite> Sprite::fromFrame(Ref<const SpriteFrame> frame) {
+    auto sprite = std::make_shared<Sprite>();
+    sprite->setFrame(std::move(frame));
+    return sprite;
+}
+
+Ref<Sprite> Sprite::fromTexture(Ref<Texture> texture, Rect pixels) {
+    return fromFrame(std::make_shared<SpriteFrame>(std::move(texture), pixels));
+}
+
+void Sprite::setFrame(std::string_view frameName) {
+    if (auto frame = frameCache().find(frameName)) setFrame(std::move(frame));
+}
+
+void Sprite::setFrame(Ref<const SpriteFrame> frame) {
+    frame_ = std::move(frame);
+    setContentSize(frame_ ? frame_->size() : Size{});
+}
+
+void Sprite::setFlip(bool x, bool y) {
+    flipX_ = x;
+    flipY_ = y;
+}
+
+void Sprite::draw(Renderer& renderer, const Transform& toWorld) {
+    if (!frame_ || opacity() == 0) return;
+    renderer.drawRect(*frame_->texture, frame_->rect, contentSize(), toWorld, Tint::of(color(), opacity()),
+                      flipX_, flipY_);
+}

@@ -1,0 +1,52 @@
+// A picture that the renderer can draw from. Whoever shows it keeps it alive, so a texture that has
+// been dropped from the cache stays valid for the sprites that still use it.
+#pragma once
+
+#include "base/Geometry.h"
+#include "base/Object.h"
+#include "graphics/Image.h"
+
+// The smaller formats take half the memory: 4 bits a channel, or 5-6-5 without alpha.
+enum class PixelFormat { RGBA8888, RGBA4444, RGB565 };
+
+class Texture {
+public:
+    // Pixels as the graphics driver takes them.
+    struct Pixels {
+        int width = 0;
+        int height = 0;
+        PixelFormat format = PixelFormat::RGBA8888;
+        std::vector<uint8_t> bytes;
+    };
+    // Dithers for the smaller formats. Safe on any thread; everything else here is the main thread's.
+    static Pixels convert(Image image, PixelFormat format);
+
+    // Without a window the texture has its size and waits for one.
+    static Ref<Texture> create(Pixels pixels);
+    static Ref<Texture> create(const Image& image, PixelFormat format = PixelFormat::RGBA8888);
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+    ~Texture();
+
+    Size size() const { return size_; }  // in pixels
+    PixelFormat format() const { return format_; }
+    // Rectangles drawn from the texture may then reach beyond the picture (ropes).
+    void setRepeating(bool repeating) { repeating_ = repeating; }
+    bool isRepeating() const { return repeating_; }
+
+private:
+    friend class Renderer;
+    Texture() = default;
+    // Whether it can be drawn from; hands waiting pixels to the driver.
+    bool prepare() const;
+    void upload() const;
+    // Each window has a drawing context of its own, numbered from 1; a texture ends with its context.
+    static inline int currentContext = 0;
+
+    Size size_;
+    PixelFormat format_ = PixelFormat::RGBA8888;
+    bool repeating_ = false;
+    mutable Pixels waiting_;  // until there is a context
+    mutable int context_ = 0;
+    mutable unsigned name_ = 0;
+};

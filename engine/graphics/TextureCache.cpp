@@ -1,0 +1,122 @@
+#include "graphics/TextureCache.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "base/Log.h"
+#include "base/MainThread.h"
+#include "files/Files.h"
+
+static std::optional<Texture::Pixels> readPixels(const std::string& file, PixelFormat format) {
+    auto bytes = files().read(file);
+    auto image = bytes ? Image::decode(*bytes) : std::nullopt;
+    if (!image) {
+        logError("%s picture %s", bytes ? "damaged" : "no", file.c_str());
+        return std::nullopt;
+    }
+    return Texture::convert(std::move(*image), format);
+}
+
+// Reads one picture after another on a thread of its own.
+class TextureCache::Loader {
+public:
+    using Done = std::function<void(std::optional<Texture::Pixels>)>;
+
+    // `done` is called on the main thread.
+    void load(std::string file, PixelFormat format, Done done) {
+        {
+            std::lock_guard lock(lock_);
+            jobs_.push_back({std::move(file), format, std::move(done)});
+        }
+        changed_.notify_one();
+    }
+
+    void finish() {
+        std::unique_lock lock(lock_);
+        idle_.wait(lock, [this] { return jobs_.empty() && !working_; });
+    }
+
+private:
+    struct Job {
+        std::string file;
+        PixelFormat format;
+        Done done;
+    };
+
+    void run(const std::stop_token& stop) {
+        std::unique_lock lock(lock_);
+        while (changed_.wait(lock, stop, [this] { return !jobs_.empty(); }) && !stop.stop_requested()) {
+            Job job = std::move(jobs_.front());
+            jobs_.pop_front();
+            working_ = true;
+            lock.unlock();
+            // What `done` holds must come to its end on the main thread, so it moves there whole.
+            auto pixels = std::make_shared<std::optional<Texture::Pixels>>(readPixels(job.file, job.format));
+            mainThread::post([pixels, done = std::move(job.done)] { done(std::move(*pixels)); });
+            lock.lock();
+            working_ = false;
+            idle_.notify_all();
+        }
+    }
+
+    std::mutex lock_;
+    std::condition_variable_any changed_;
+    std::condition_variable idle_;
+    std::deque<Job> jobs_;
+    bool working_ = false;
+    std::jthread thread_{[this](const std::stop_token& stop) { run(stop); }};  // ends before the rest does
+};
+
+// The files are asked for here, so that they outlive the loader's thread.
+TextureCache::TextureCache() {
+    files();
+}
+TextureCache::~TextureCache() = default;
+
+Ref<Texture> TextureCache::load(const std::string& file) {
+    Ref<Texture> loaded = find(file);
+    return loaded ? loaded : reload(file);
+}
+
+void TextureCache::loadInBackground(const std::string& file, Completion completion) {
+    if (Ref<Texture> loaded = find(file)) {
+        mainThread::post([loaded, completion = std::move(completion)] { completion(loaded); });
+        return;
+    }
+    if (!loader_) loader_ = std::make_unique<Loader>();
+    loader_->load(file, defaultFormat_, [file, completion = std::move(completion)](auto pixels) {
+        // Somebody else may have loaded the file meanwhile.
+        Ref<Texture> texture = textureCache().find(file);
+        if (!texture && pixels) {
+            texture = Texture::create(std::move(*pixels));
+            textureCache().textures_[file] = texture;
+        }
+        completion(texture);
+    });
+}
+
+void TextureCache::finishLoading() {
+    if (loader_) loader_->finish();
+}
+
+Ref<Texture> TextureCache::add(const std::string& name, const Image& image) {
+    return textures_[name] = Texture::create(image, defaultFormat_);
+}
+
+Ref<Texture> TextureCache::find(const std::string& file) const {
+    auto found = textures_.find(file);
+    return found == textures_.end() ? nullptr : found->second;
+}
+
+void TextureCache::remove(const std::string& file) {
+    textures_.erase(file);
+}
+
+Ref<Texture> TextureCache::reload(const std::string& file) {
+    remove(file);
+    auto pixels = readPixels(file, defaultFormat_);
+    if (!pixels) return nullptr;
+    return textures_[file] = Texture::create(std::move(*pixels));
+}

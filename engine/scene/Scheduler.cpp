@@ -1,0 +1,88 @@
+#include "scene/Scheduler.h"
+
+#include <algorithm>
+
+// Sums of 1/60 s miss round numbers by a hair; a timer of 0.2 s still runs in its 12th tick.
+static constexpr double timeTolerance = 1e-6;
+
+void Scheduler::tick(float dt) {
+    timers_.sweep();
+    updates_.sweep();
+    runDueTimers(dt);
+    runUpdates(dt);
+}
+
+void Scheduler::runDueTimers(float dt) {
+    due_.clear();
+    for (size_t i = 0; i < timers_.size(); ++i) {
+        Timer& timer = timers_[i];
+        if (!timers_.runs(timer)) continue;
+        timer.remaining -= dt;
+        if (timer.remaining <= timeTolerance) due_.push_back({timer.remaining, i});
+    }
+    std::sort(due_.begin(), due_.end(), [](const Due& a, const Due& b) {
+        return a.remaining != b.remaining ? a.remaining < b.remaining : a.index < b.index;
+    });
+    for (const Due& due : due_) {
+        Timer& timer = timers_[due.index];
+        if (!timers_.runs(timer)) continue;  // an earlier callback cancelled or paused it
+        Ref<Object> owner = timer.owner->weak_from_this().lock();
+        if (!owner) continue;
+        if (timer.once) {
+            timers_.cancel(timer);
+        } else {
+            // A tick longer than the interval runs the timer once; the rest is dropped.
+            timer.remaining = std::max(timer.remaining + timer.interval, 0.0);
+        }
+        timer.callback(std::max(static_cast<float>(timer.interval), dt));
+    }
+}
+
+void Scheduler::runUpdates(float dt) {
+    for (size_t i = 0, count = updates_.size(); i < count; ++i) {
+        if (!updates_.runs(updates_[i])) continue;
+        if (Ref<Object> owner = updates_[i].owner->weak_from_this().lock()) owner->update(dt);
+    }
+}
+
+void Scheduler::add(Object& owner, std::string_view name, float seconds, bool once,
+                    Object::TimerCallback callback) {
+    cancel(owner, name);
+    Timer timer;
+    timer.owner = &owner;
+    timer.name = name;
+    timer.callback = std::move(callback);
+    timer.interval = timer.remaining = seconds;
+    timer.once = once;
+    timers_.add(std::move(timer));
+}
+
+void Scheduler::cancel(Object& owner, std::string_view name) {
+    timers_.forEach(owner, [&](Timer& timer) {
+        if (timer.name == name) timers_.cancel(timer);
+    });
+}
+
+void Scheduler::cancelAll(Object& owner) {
+    timers_.forEach(owner, [&](Timer& timer) { timers_.cancel(timer); });
+    setUpdating(owner, false);
+}
+
+bool Scheduler::isPending(const Object& owner, std::string_view name) {
+    return timers_.find(owner, [&](const Timer& timer) { return timer.name == name; });
+}
+
+void Scheduler::setUpdating(Object& owner, bool updating) {
+    OwnedEntry* entry = updates_.find(owner, [](const OwnedEntry&) { return true; });
+    if (updating && !entry) {
+        OwnedEntry added;
+        added.owner = &owner;
+        updates_.add(added);
+    }
+    if (!updating && entry) updates_.cancel(*entry);
+}
+
+void Scheduler::setPaused(Object& owner, PauseReason reason, bool paused) {
+    timers_.setPaused(owner, reason, paused);
+    updates_.setPaused(owner, reason, paused);
+}

@@ -1,0 +1,21 @@
+// One line of text in an ordinary typeface of the system, for what the bitmap fonts lack: names and
+// prices in any script. It is rendered white, so that its colour tints it.
+#pragma once
+
+#include <string>
+
+#include "graphics/Sprite.h"
+
+class SystemLabel : public Sprite {
+public:
+    static Ref<SystemLabel> create(const std::string& text, float fontSize);
+    void setText(const std::string& text);
+    const std::string& text() const { return text_; }
+
+    // The picture of such a label; an empty one for an empty text or without any typeface.
+    static Image render(const std::string& text, float fontSize);
+
+private:
+    std::string text_;
+    float fontSize_ = 0;
+};

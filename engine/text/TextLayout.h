@@ -1,0 +1,22 @@
+// Places the glyphs of a text: lines, wrapping, kerning and alignment, as a plain function.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "text/BitmapFont.h"
+
+enum class TextAlign { Left, Center, Right };
+
+struct TextLayout {
+    struct Place {
+        const BitmapFont::Glyph* glyph;  // the font's
+        Point position;                  // of its lower left corner, from the text's own
+    };
+    std::vector<Place> glyphs;  // blanks left out
+    Size size;                  // as wide as the longest line
+};
+
+// Lines end at "\n" and, with a wrap width above 0, between words or Chinese and Japanese characters.
+// A word wider than that stands alone on its line and sticks out.
+TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapWidth, TextAlign align);

@@ -1,0 +1,39 @@
+// What the system tells the window, led on to the stage and the application, and the stage's ticks in
+// real time.
+#pragma once
+
+#include <SDL_events.h>
+
+#include <chrono>
+
+#include "graphics/Viewport.h"
+#include "window/Application.h"
+#include "window/TickClock.h"
+
+class EventLoop {
+public:
+    explicit EventLoop(Application& application) : application_(application) {}
+
+    // Waits for the next tick's time, hears the system and runs the ticks that are due. False when the
+    // player has closed the window. While it is hidden this only sleeps.
+    bool nextTicks(const Viewport& viewport);
+    // One tick of the whole: the wall clock, where it is set by hand, sounds and the stage.
+    static void tick();
+    void handle(const SDL_Event& event, const Viewport& viewport);
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    void handleWindowEvent(SDL_WindowEventID event);
+    void setHidden(bool hidden);
+    void watchWallClock();
+
+    Application& application_;
+    TickClock ticks_;
+    Clock::time_point lastTime_ = Clock::now();
+    std::chrono::system_clock::duration wallClockLead_ = wallClockLead();  // before the steady clock
+    bool hidden_ = false;
+    bool closed_ = false;
+
+    static std::chrono::system_clock::duration wallClockLead();
+};

@@ -1,0 +1,111 @@
+#include "window/Window.h"
+
+#include <GLES2/gl2.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "graphics/Renderer.h"
+#include "scene/Stage.h"
+#include "window/EventLoop.h"
+
+static constexpr float stageHeight = 768;
+
+[[noreturn]] static void fail(const char* what) {
+    throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+// SDL's video part for as long as the window lives.
+struct Video {
+    explicit Video(bool offscreen) {
+        if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        // Each finger and the mouse report once, as what they are.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        int result = SDL_InitSubSystem(SDL_INIT_VIDEO);
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+        if (result != 0) fail("no display to open a window on");
+    }
+    ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+};
+
+struct Window::Surface {
+    explicit Surface(const WindowOptions& options) : video(options.offscreen) {
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+        uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+        if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+        window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      options.width, options.height, flags));
+        if (!window) fail("no window for OpenGL ES 2.0");
+        context.reset(SDL_GL_CreateContext(window.get()));
+        if (!context) fail("no OpenGL ES 2.0");
+        SDL_GL_SetSwapInterval(options.offscreen ? 0 : 1);
+        renderer = std::make_unique<Renderer>();
+    }
+
+    Size size() const {
+        int width = 0;
+        int height = 0;
+        SDL_GL_GetDrawableSize(window.get(), &width, &height);
+        return {static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
+    }
+
+    Viewport viewport() const { return Viewport::fit(size(), stage().windowSize()); }
+
+    void render() {
+        SDL_GL_MakeCurrent(window.get(), context.get());
+        renderer->beginFrame(viewport());
+        stage().draw(*renderer);
+        renderer->endFrame();
+    }
+
+    struct Close {
+        void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+        void operator()(void* context) const { SDL_GL_DeleteContext(context); }
+    };
+    Video video;
+    std::unique_ptr<SDL_Window, Close> window;
+    std::unique_ptr<void, Close> context;
+    std::unique_ptr<Renderer> renderer;
+};
+
+Window::Window(const WindowOptions& options) : surface_(std::make_unique<Surface>(options)) {
+    Size size = surface_->size();
+    stage().setWindowSize({stageHeight * size.width / size.height, stageHeight});
+}
+
+Window::~Window() = default;
+
+void Window::run(Application& application) {
+    if (!application.launched()) return;
+    EventLoop loop(application);
+    while (loop.nextTicks(surface_->viewport())) draw();
+    application.terminates();
+}
+
+void Window::draw() {
+    surface_->render();
+    SDL_GL_SwapWindow(surface_->window.get());
+}
+
+Image Window::screenshot() {
+    surface_->render();
+    Size size = surface_->size();
+    Image image{static_cast<int>(size.width), static_cast<int>(size.height), {}};
+    size_t rowBytes = size_t{4} * image.width;
+    image.pixels.resize(rowBytes * image.height);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    for (size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+    // OpenGL's first row is the lowest.
+    for (auto top = image.pixels.begin(), bottom = image.pixels.end(); top < bottom - rowBytes;
+         top += rowBytes) {
+        bottom -= rowBytes;
+        std::swap_ranges(top, top + rowBytes, bottom);
+    }
+    return image;
+}

@@ -1,0 +1,20 @@
+#include "JavaBridge.h"
+
+static bool desktopOnline = false;
+
+void setDesktopOnline(bool online) { desktopOnline = online; }
+
+int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
+
+int getDeviceLanguagejni() { return -2; }
+
+const char* getPricejni(int /*index*/) { return nullptr; }
+int isFetchedjni() { return 0; }
+void fetchProductjni() {}
+
+int facebookInit() { return 0; }
+int isLoggedInFacebook() { return 0; }
+void setLoginFaceBookState(int /*state*/) {}
+void setUserGaveFacebookPublishPermission() {}
+void checkSettingsConflict() {}
+void makeDictionary(const char* /*key*/, const char* /*value*/) {}

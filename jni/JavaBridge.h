@@ -1,0 +1,28 @@
+// The game's calls to the app's Java side, one plain function a Java method. Where no Java side runs,
+// as on the desktop, each answers as told for a missing class and nothing else happens.
+#pragma once
+
+extern "C" {
+
+// Connection.
+int hasInternetConnectivityJNI();  // 1 online, 0 offline
+
+// Main activity.
+int getDeviceLanguagejni();  // a LanguageCode, -2 without an answer
+
+// Store.
+const char* getPricejni(int index);  // null without an answer
+int isFetchedjni();
+void fetchProductjni();
+
+// Cloud save and login.
+int facebookInit();
+int isLoggedInFacebook();
+void setLoginFaceBookState(int state);
+void setUserGaveFacebookPublishPermission();
+void checkSettingsConflict();
+void makeDictionary(const char* key, const char* value);
+}
+
+// What the connection test answers while no Java side is there to be asked.
+void setDesktopOnline(bool online);

@@ -1,0 +1,90 @@
+#include "files/Files.h"
+
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+#include "files/UserDefaults.h"
+
+namespace fs = std::filesystem;
+using Names = std::vector<std::string>;
+
+static std::string textOf(const std::optional<std::vector<uint8_t>>& bytes) {
+    return bytes ? std::string(bytes->begin(), bytes->end()) : "nothing";
+}
+
+TEST(Files, looksThroughOneRootAfterAnotherThenWhatWasWritten) {
+    TestFolder folder;
+    for (auto name : {"own/art/both.png", "kit/art/both.png", "kit/art/hd/deep.png", "kit/art/ordered.png",
+                      "kit/sound/ordered.png", "own/flat.png", "kit/art/flat.png", "kit/top.png", "kit/art/top.png", "kit/save.plist",
+                      "saves/save.plist", "saves/saved/early.plist", "secret.txt"}) {
+        folder.write(name, name);
+    }
+    fs::create_directory_symlink(folder / "secret.txt/..", folder / "kit/loop");
+    fs::create_directory_symlink(folder / "kit/art", folder / "kit/linked");
+
+    Files files;
+    files.setAssetRoots({folder / "own", folder / "none", folder / "kit"});
+    files.setSearchFolders({"sound", "art/", "linked"});
+    files.setWritableFolder(folder / "saves");
+    folder.write("saves/late.plist", "saves/late.plist");
+
+    const std::pair<std::string, std::string> cases[] = {
+        {"both.png", "own/art/both.png"},
+        {"ordered.png", "kit/sound/ordered.png"},
+        {"flat.png", "own/flat.png"},
+        {"top.png", "kit/art/top.png"},
+        {"hd/deep.png", "kit/art/hd/deep.png"},
+        {"art/hd/deep.png", "kit/art/hd/deep.png"},
+        {"save.plist", "kit/save.plist"},
+        {"late.plist", "saves/late.plist"},
+        {"saved/early.plist", "saves/saved/early.plist"},
+        {"", "nothing"},
+        {"hd", "nothing"},
+        {"deep.png", "nothing"},
+        {"../secret.txt", "nothing"},
+        {"saved/../../secret.txt", "nothing"},
+        {folder / "secret.txt", "nothing"},
+    };
+    for (const auto& [name, content] : cases) EXPECT_EQ(textOf(files.read(name)), content) << name;
+}
+
+TEST(Files, savesWholeFilesAndLeavesNothingBeside) {
+    TestFolder folder;
+    fs::path path = folder / "new/folder/save.plist";
+    ASSERT_TRUE(writeFileSafely(path, "a long first text"));
+    ASSERT_TRUE(writeFileSafely(path, "short"));
+    EXPECT_EQ(textOf(readFile(path)), "short");
+
+    LogLines log;
+    fs::path blocked = folder / "new";  // a folder is in the way
+    EXPECT_FALSE(writeFileSafely(blocked, "text"));
+    EXPECT_EQ(log.take().size(), 1u);
+    EXPECT_EQ(folder.names(), Names{"new"});
+}
+
+TEST(Files, keepsEveryDamagedFile) {
+    TestFolder folder;
+    for (std::string content : {"first", "second"}) {
+        folder.write("save.plist", content);
+        auto aside = keepAside(folder / "save.plist");
+        ASSERT_TRUE(aside);
+        EXPECT_EQ(textOf(readFile(*aside)), content);
+    }
+    EXPECT_EQ(folder.names(), (Names{"save.plist.damaged-1", "save.plist.damaged-2"}));
+    EXPECT_FALSE(keepAside(folder / "save.plist"));
+}
+
+TEST(UserDefaults, outliveTheAppAndSurviveDamage) {
+    TestFolder folder;
+    files().setWritableFolder(folder.path());
+    UserDefaults().setInt("Launches & more", -3);
+    EXPECT_EQ(UserDefaults().getInt("Launches & more"), -3);
+    EXPECT_EQ(UserDefaults().getInt("unknown", 7), 7);
+
+    folder.write("userdefaults.plist", "<plist><dict><key>Laun");
+    UserDefaults damaged;
+    EXPECT_EQ(damaged.getInt("Launches & more"), 0);
+    damaged.setInt("Launches & more", 1);
+    EXPECT_EQ(folder.names(), (Names{"userdefaults.plist", "userdefaults.plist.damaged-1"}));
+    sharedInstances::reset();
+}

@@ -1,0 +1,114 @@
+#include "scene/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include "actions/Actions.h"
+
+namespace {
+
+// Writes down when it comes and goes.
+class Actor : public Node {
+public:
+    Actor(std::string name, std::string& log) : name_(std::move(name)), log_(log) {}
+
+protected:
+    void onEnterStage() override { log_ += "+" + name_; }
+    void onExitStage() override { log_ += "-" + name_; }
+
+private:
+    std::string name_;
+    std::string& log_;
+};
+
+class StageTest : public testing::Test {
+protected:
+    ~StageTest() override { sharedInstances::reset(); }
+    Ref<Scene> sceneWith(const std::string& name) { return Scene::with(std::make_shared<Actor>(name, log_)); }
+    std::string log_;
+};
+
+TEST_F(StageTest, TheLastSceneAskedForInATickWins) {
+    stage().showScene(sceneWith("a"));
+    stage().tick();
+    stage().showScene(sceneWith("b"));
+    stage().showScene(sceneWith("c"));
+    EXPECT_EQ(log_, "+a");
+    stage().tick();
+    EXPECT_EQ(log_, "+a-a+c");
+}
+
+TEST_F(StageTest, BothScenesPlayDuringAFade) {
+    auto old = Scene::create();
+    int oldTicks = 0;
+    old->schedule("beat", 0, [&] { ++oldTicks; });
+    stage().showScene(old);
+    stage().tick();
+    stage().showScene(sceneWith("new"), {TransitionKind::FadeThroughBlack, 0.4f});
+    stage().tick();
+    EXPECT_EQ(log_, "+new");
+    EXPECT_TRUE(stage().isInTransition());
+    for (int i = 0; i < 24; ++i) stage().tick();
+    EXPECT_FALSE(stage().isInTransition());
+    int ticksInFade = oldTicks;
+    EXPECT_GE(ticksInFade, 24);
+    stage().tick();
+    EXPECT_EQ(oldTicks, ticksInFade) << "the old scene has left";
+}
+
+TEST_F(StageTest, SlowMotionHoldsTimersAndActionsAlike) {
+    auto scene = Scene::create();
+    stage().showScene(scene);
+    stage().tick();
+    int seconds = 0;
+    scene->schedule("second", 1, [&] { ++seconds; });
+    scene->runAction(act::moveBy(1, {60, 0}));
+    stage().setTimeScale(0.5f);
+    for (int i = 0; i < 60; ++i) stage().tick();
+    EXPECT_EQ(seconds, 0);
+    EXPECT_NEAR(scene->position().x, 30, 0.01);
+    for (int i = 0; i < 60; ++i) stage().tick();
+    EXPECT_EQ(seconds, 1);
+}
+
+TEST_F(StageTest, ChildrenAreOrderedByZThenArrival) {
+    auto parent = Node::create();
+    Ref<Node> nodes[4];
+    int zs[] = {1, 0, 1, -1};
+    for (int i = 0; i < 4; ++i) parent->addChild(nodes[i] = Node::create(), zs[i], i + 1);
+    auto order = [&] {
+        std::string tags;
+        for (const auto& child : parent->children()) tags += std::to_string(child->tag());
+        return tags;
+    };
+    EXPECT_EQ(order(), "4213");
+    nodes[0]->setZ(1);
+    EXPECT_EQ(order(), "4231") << "a new z arrives last, even when it is the old one";
+    nodes[2]->removeFromParent();
+    nodes[2]->removeFromParent();
+    EXPECT_EQ(order(), "421");
+}
+
+TEST_F(StageTest, PointsGoThroughAllParents) {
+    auto parent = Node::create();
+    parent->setPosition({100, 50});
+    parent->setRotation(90);
+    parent->setScale(2);
+    auto child = Node::create();
+    child->setContentSize({10, 20});
+    child->setAnchor({0.5f, 0.5f});
+    child->setPosition({30, 0});
+    parent->addChild(child);
+    // Clockwise: what lies to the parent's right lies below it in the window.
+    Point middle = child->toWorld({5, 10});
+    EXPECT_NEAR(middle.x, 100, 1e-3);
+    EXPECT_NEAR(middle.y, -10, 1e-3);
+    Point back = child->toLocal(middle);
+    EXPECT_NEAR(back.x, 5, 1e-3);
+    EXPECT_NEAR(back.y, 10, 1e-3);
+    EXPECT_TRUE(child->covers({119, -1}));
+    EXPECT_FALSE(child->covers({121, -1}));
+    parent->setScale(0);
+    EXPECT_FALSE(child->covers({500, 500})) << "a flattened node is nowhere";
+}
+
+}  // namespace

@@ -1,0 +1,279 @@
+#include "PlayDriver.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "App/Layout.h"
+#include "App/StatisticsManager.h"
+#include "DesktopFolders.h"
+#include "JavaBridge.h"
+#include "files/Files.h"
+#include "files/PropertyList.h"
+#include "files/UserDefaults.h"
+#include "graphics/TextureCache.h"
+#include "scene/Stage.h"
+#include "sound/Audio.h"
+#include "window/EventLoop.h"
+
+using namespace std::chrono;
+
+namespace {
+
+constexpr const char* storeFile = "bimn.plist";
+
+double millisecondsOf(auto work) {
+    auto start = steady_clock::now();
+    work();
+    return duration<double, std::milli>(steady_clock::now() - start).count();
+}
+
+double median(std::vector<double>& values) {
+    if (values.empty()) return 0;
+    auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
+    std::nth_element(values.begin(), middle, values.end());
+    return *middle;
+}
+
+std::string className(const Node& node) {
+    int status = 0;
+    std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &status), &std::free);
+    return status == 0 ? name.get() : typeid(node).name();
+}
+
+size_t countNodes(const Node& node) {
+    size_t count = 1;
+    for (const auto& child : node.children()) count += countNodes(*child);
+    return count;
+}
+
+}  // namespace
+
+PlayDriver::PlayDriver() : clock_(local_days(2026y / January / 1) + 12h) {}
+
+PlayDriver::~PlayDriver() {
+    if (isRunning()) quit();
+    std::error_code error;
+    if (ownsSaveFolder_) std::filesystem::remove_all(saveFolder_, error);
+}
+
+void PlayDriver::requireRunning() const {
+    if (!isRunning()) throw PlayError("the application has not been started");
+}
+
+void PlayDriver::requireStopped() const {
+    if (isRunning()) throw PlayError("this can be set only before start");
+}
+
+void PlayDriver::setWindow(int width, int height) {
+    requireStopped();
+    width_ = width;
+    height_ = height;
+}
+
+void PlayDriver::setSeed(uint32_t seed) {
+    requireStopped();
+    seed_ = seed;
+}
+
+void PlayDriver::setSaveFolder(std::filesystem::path folder) {
+    requireStopped();
+    saveFolder_ = std::move(folder);
+    ownsSaveFolder_ = false;
+}
+
+void PlayDriver::setClock(LocalTime time) {
+    clock_ = time;
+    if (isRunning()) wallClock().setManual(time);
+}
+
+void PlayDriver::setOnline(bool online) {
+    online_ = online;
+    setDesktopOnline(online);
+}
+
+void PlayDriver::start() {
+    requireStopped();
+    auto kit = findAssetKit();
+    if (!kit) throw PlayError("the asset kit is missing");
+    useSaveFolder();
+    files().setAssetRoots({*kit});
+    Audio::setSilent(true);
+    seedRandomSource(seed_);
+    fingers_ = SeededRandom(seed_);
+    wallClock().setManual(clock_);
+    setDesktopOnline(online_);
+    window_ = std::make_unique<Window>(
+        WindowOptions{.title = "Bimzo", .width = width_, .height = height_, .offscreen = true});
+    application_ = std::make_unique<GameApplication>();
+    application_->launched();
+}
+
+void PlayDriver::useSaveFolder() {
+    if (saveFolder_.empty()) {
+        std::string pattern = std::filesystem::temp_directory_path() / "bimzo-XXXXXX";
+        if (!mkdtemp(pattern.data())) throw PlayError("no temporary folder can be made");
+        saveFolder_ = pattern;
+        ownsSaveFolder_ = true;
+    }
+    files().setWritableFolder(saveFolder_);
+}
+
+void PlayDriver::quit() {
+    requireRunning();
+    application_->terminates();
+    clock_ = wallClock().now();
+    background_ = false;
+    tickTimes_.clear();
+    application_ = nullptr;
+    sharedInstances::reset();
+    window_ = nullptr;
+}
+
+void PlayDriver::enterBackground() {
+    requireRunning();
+    if (!std::exchange(background_, true)) application_->enteredBackground();
+}
+
+void PlayDriver::enterForeground() {
+    requireRunning();
+    if (std::exchange(background_, false)) application_->enteredForeground();
+}
+
+void PlayDriver::store(const std::string& key, int value) {
+    if (isRunning()) {
+        StatisticsManager::sharedStatisticsManager().setValue(key, value);
+        return;
+    }
+    openSavedProgress().setValue(key, value);
+    StatisticsManager::sharedStatisticsManager().SaveData();
+    sharedInstances::reset();
+}
+
+int PlayDriver::stored(const std::string& key) {
+    if (isRunning()) return StatisticsManager::sharedStatisticsManager().getInt(key);
+    int value = openSavedProgress().getInt(key);
+    sharedInstances::reset();
+    return value;
+}
+
+StatisticsManager& PlayDriver::openSavedProgress() {
+    useSaveFolder();
+    userDefaults().setInt("First_Launch", 1);  // else the file would count as another install's
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    store.LoadData();
+    return store;
+}
+
+void PlayDriver::tick() {
+    textureCache().finishLoading();
+    tickTimes_.push_back(millisecondsOf(EventLoop::tick));
+}
+
+void PlayDriver::run(double seconds) {
+    requireRunning();
+    constexpr double tolerance = 1e-6;
+    while (seconds > tolerance) {
+        seconds -= stage().frameInterval();
+        tick();
+    }
+}
+
+void PlayDriver::runUntil(const std::string& name, double seconds) {
+    requireRunning();
+    for (double left = seconds; screen() != name; left -= stage().frameInterval()) {
+        if (left <= 0) throw PlayError(name + " did not come; " + screen() + " is on stage");
+        tick();
+    }
+}
+
+std::string PlayDriver::screen() const {
+    requireRunning();
+    Scene* scene = stage().runningScene();
+    return scene && !scene->children().empty() ? className(*scene->children().front()) : "none";
+}
+
+Point PlayDriver::inWindow(Point point) const {
+    return Layout{stage().windowSize()}.centered(point.x, point.y);
+}
+
+void PlayDriver::press(Point point) {
+    requireRunning();
+    finger_ = inWindow(point);
+    stage().touches().press(0, finger_);
+    tick();
+}
+
+void PlayDriver::move(Point point) {
+    requireRunning();
+    finger_ = inWindow(point);
+    stage().touches().move(0, finger_);
+    tick();
+}
+
+void PlayDriver::release() {
+    requireRunning();
+    stage().touches().release(0, finger_);
+    tick();
+}
+
+void PlayDriver::tap(Point point) {
+    press(point);
+    release();
+}
+
+void PlayDriver::drag(Point from, Point to, double seconds) {
+    press(from);
+    int steps = std::max(1, static_cast<int>(std::lround(seconds / stage().frameInterval())));
+    for (int step = 1; step <= steps; ++step) {
+        move(from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps)));
+    }
+    release();
+}
+
+void PlayDriver::pressBackKey() {
+    requireRunning();
+    stage().pressBackKey();
+    tick();
+}
+
+void PlayDriver::monkey(double seconds) {
+    requireRunning();
+    Size window = stage().windowSize();
+    auto anywhere = [&] {
+        float x = (fingers_.fraction() - 0.5f) * window.width + Layout::frame.width / 2;
+        return Point(x, fingers_.fraction() * Layout::frame.height);
+    };
+    auto now = [] { return wallClock().now(); };
+    for (auto end = now() + round<nanoseconds>(duration<double>(seconds)); now() < end;) {
+        switch (fingers_.below(10)) {
+            case 0: pressBackKey(); break;
+            case 1:
+            case 2: drag(anywhere(), anywhere(), 0.05 + 0.5 * fingers_.fraction()); break;
+            default: tap(anywhere());
+        }
+        run(0.3 * fingers_.fraction());
+    }
+}
+
+Image PlayDriver::screenshot() {
+    requireRunning();
+    return window_->screenshot();
+}
+
+PlayDriver::Stats PlayDriver::stats() {
+    requireRunning();
+    std::vector<double> drawTimes;
+    for (int i = 0; i < 15; ++i) drawTimes.push_back(millisecondsOf([&] { window_->draw(); }));
+    Scene* scene = stage().runningScene();
+    Stats stats{median(tickTimes_),
+                median(drawTimes),
+                scene ? countNodes(*scene) : 0,
+                textureCache().textureCount(),
+                stage().scheduler().timerCount(),
+                stage().actions().actionCount()};
+    tickTimes_.clear();
+    return stats;
+}

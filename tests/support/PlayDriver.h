@@ -1,0 +1,93 @@
+// Plays the real application without a visible window, as fast as the machine can: taps where a player
+// would, lets game time pass, looks at the screen and the stored progress. Two runs with the same seed,
+// clock and taps are the same game.
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "GameApplication.h"
+#include "base/Geometry.h"
+#include "base/Random.h"
+#include "base/WallClock.h"
+#include "window/Window.h"
+
+class StatisticsManager;
+
+// What went wrong, in one line for whoever wrote the script.
+struct PlayError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+class PlayDriver {
+public:
+    PlayDriver();
+    ~PlayDriver();  // quits, and removes a temporary save folder
+
+    // Before start; the progress is the saved file's.
+    void setWindow(int width, int height);
+    void setSeed(uint32_t seed);
+    void setSaveFolder(std::filesystem::path folder);
+
+    // At any time.
+    void setClock(LocalTime time);
+    void setOnline(bool online);
+    void store(const std::string& key, int value);
+    int stored(const std::string& key);
+
+    void start();
+    void quit();
+    bool isRunning() const { return application_ != nullptr; }
+    void enterBackground();
+    void enterForeground();
+
+    void run(double seconds);
+    void runUntil(const std::string& screen, double seconds = 60);
+    // The class name of the running scene's screen.
+    std::string screen() const;
+
+    // Points of the 1024 x 768 reference frame, y up, which stands in the window's middle.
+    void press(Point point);
+    void move(Point point);
+    void release();
+    void tap(Point point);
+    void drag(Point from, Point to, double seconds);
+    void pressBackKey();
+    // Random taps, drags and back keys all over the window.
+    void monkey(double seconds);
+
+    Image screenshot();
+
+    struct Stats {
+        double tickMilliseconds;  // medians since the last call
+        double drawMilliseconds;
+        size_t nodes, textures, timers, actions;
+    };
+    Stats stats();
+
+private:
+    void requireRunning() const;
+    void requireStopped() const;
+    void useSaveFolder();
+    StatisticsManager& openSavedProgress();
+    void tick();
+    Point inWindow(Point point) const;
+
+    int width_ = 1024;
+    int height_ = 768;
+    uint32_t seed_ = 1;
+    SeededRandom fingers_{1};
+    LocalTime clock_;
+    bool online_ = false;
+    std::filesystem::path saveFolder_;
+    bool ownsSaveFolder_ = false;
+    bool background_ = false;
+    Point finger_{0, 0};
+    std::vector<double> tickTimes_;
+
+    std::unique_ptr<Window> window_;
+    std::unique_ptr<GameApplication> application_;
+};

@@ -1,0 +1,151 @@
+#include "Script.h"
+
+#include <charconv>
+#include <functional>
+#include <map>
+#include <sstream>
+
+#include "PlayDriver.h"
+
+using namespace std::chrono;
+
+namespace {
+
+// The words after an instruction.
+class Words {
+public:
+    explicit Words(const std::string& line) {
+        std::istringstream stream(line);
+        for (std::string word; stream >> word;) words_.push_back(word);
+    }
+
+    size_t count() const { return words_.size(); }
+    const std::string& text(size_t index) const { return words_.at(index); }
+
+    template <class Number = float>
+    Number number(size_t index) const {
+        const std::string& word = words_.at(index);
+        Number value{};
+        auto [stop, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+        if (error != std::errc() || stop != word.data() + word.size()) throw PlayError("'" + word + "' is no number");
+        return value;
+    }
+    Point point(size_t index) const { return {number(index), number(index + 1)}; }
+    double seconds(size_t index) const {
+        double value = number<double>(index);
+        if (!(value >= 0 && value <= 86400)) throw PlayError("'" + words_[index] + "' is no length of time");
+        return value;
+    }
+
+private:
+    std::vector<std::string> words_;
+};
+
+LocalTime parseTime(const std::string& text) {
+    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, length = 0;
+    int found = std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d:%2d%n", &year, &month, &day, &hour, &minute,
+                            &second, &length);
+    year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+                        std::chrono::day(static_cast<unsigned>(day))};
+    bool good = found == 6 && static_cast<size_t>(length) == text.size() && date.ok() && hour >= 0 && hour < 24 &&
+                minute >= 0 && minute < 60 && second >= 0 && second < 60;
+    if (!good) throw PlayError("'" + text + "' is no time such as 2026-01-31T10:00:00");
+    return local_days(date) + hours(hour) + minutes(minute) + seconds(second);
+}
+
+bool parseYesNo(const std::string& text) {
+    if (text != "yes" && text != "no") throw PlayError("'" + text + "' is neither yes nor no");
+    return text == "yes";
+}
+
+void expectStored(PlayDriver& driver, const std::string& key, int expected) {
+    int value = driver.stored(key);
+    if (value != expected) {
+        throw PlayError(key + " is " + std::to_string(value) + ", not " + std::to_string(expected));
+    }
+}
+
+void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
+    output << "tick_ms=" << stats.tickMilliseconds << "\ndraw_ms=" << stats.drawMilliseconds
+           << "\nnodes=" << stats.nodes << "\ntextures=" << stats.textures << "\ntimers=" << stats.timers
+           << "\nactions=" << stats.actions << "\n";
+}
+
+struct Instruction {
+    size_t fewestWords;
+    size_t mostWords;
+    std::function<void(PlayDriver&, const Words&, std::ostream&)> play;
+};
+
+const std::map<std::string, Instruction>& instructions() {
+    constexpr size_t any = 1000;
+    using D = PlayDriver;
+    using W = const Words;
+    using O = std::ostream;
+    static const std::map<std::string, Instruction> table = {
+        {"window", {2, 2, [](D& d, W& w, O&) { d.setWindow(w.number<int>(0), w.number<int>(1)); }}},
+        {"seed", {1, 1, [](D& d, W& w, O&) { d.setSeed(w.number<uint32_t>(0)); }}},
+        {"clock", {1, 1, [](D& d, W& w, O&) { d.setClock(parseTime(w.text(0))); }}},
+        {"savedir", {1, 1, [](D& d, W& w, O&) { d.setSaveFolder(w.text(0)); }}},
+        {"store", {2, 2, [](D& d, W& w, O&) { d.store(w.text(0), w.number<int>(1)); }}},
+        {"online", {1, 1, [](D& d, W& w, O&) { d.setOnline(parseYesNo(w.text(0))); }}},
+        {"start", {0, 0, [](D& d, W&, O&) { d.start(); }}},
+        {"run", {1, 1, [](D& d, W& w, O&) { d.run(w.seconds(0)); }}},
+        {"until", {1, 2, [](D& d, W& w, O&) { d.runUntil(w.text(0), w.count() > 1 ? w.seconds(1) : 60); }}},
+        {"tap", {2, 2, [](D& d, W& w, O&) { d.tap(w.point(0)); }}},
+        {"press", {2, 2, [](D& d, W& w, O&) { d.press(w.point(0)); }}},
+        {"move", {2, 2, [](D& d, W& w, O&) { d.move(w.point(0)); }}},
+        {"release", {0, 0, [](D& d, W&, O&) { d.release(); }}},
+        {"drag", {5, 5, [](D& d, W& w, O&) { d.drag(w.point(0), w.point(2), w.seconds(4)); }}},
+        {"back", {0, 0, [](D& d, W&, O&) { d.pressBackKey(); }}},
+        {"background", {0, 0, [](D& d, W&, O&) { d.enterBackground(); }}},
+        {"foreground", {0, 0, [](D& d, W&, O&) { d.enterForeground(); }}},
+        {"quit", {0, 0, [](D& d, W&, O&) { d.quit(); }}},
+        {"shot",
+         {1, 1,
+          [](D& d, W& w, O&) {
+              if (!saveImage(d.screenshot(), w.text(0))) throw PlayError(w.text(0) + " can't be written");
+          }}},
+        {"show",
+         {1, any,
+          [](D& d, W& w, O& output) {
+              for (size_t i = 0; i < w.count(); ++i) output << w.text(i) << "=" << d.stored(w.text(i)) << "\n";
+          }}},
+        {"screen", {0, 0, [](D& d, W&, O& output) { output << "screen=" << d.screen() << "\n"; }}},
+        {"expect", {2, 2, [](D& d, W& w, O&) { expectStored(d, w.text(0), w.number<int>(1)); }}},
+        {"monkey", {1, 1, [](D& d, W& w, O&) { d.monkey(w.seconds(0)); }}},
+        {"stats", {0, 0, [](D& d, W&, O& output) { printStats(d.stats(), output); }}},
+    };
+    return table;
+}
+
+void playLine(const std::string& line, PlayDriver& driver, std::ostream& output) {
+    std::istringstream stream(line.substr(0, line.find('#')));
+    std::string name;
+    if (!(stream >> name)) return;
+    std::string rest;
+    std::getline(stream, rest);
+    Words words(rest);
+    auto found = instructions().find(name);
+    if (found == instructions().end()) throw PlayError("there is no instruction '" + name + "'");
+    const Instruction& instruction = found->second;
+    if (words.count() < instruction.fewestWords || words.count() > instruction.mostWords) {
+        throw PlayError("'" + name + "' takes another number of words");
+    }
+    instruction.play(driver, words, output);
+}
+
+}  // namespace
+
+void playScript(std::istream& script, std::ostream& output) {
+    PlayDriver driver;
+    std::string line;
+    for (int number = 1; std::getline(script, line); ++number) {
+        try {
+            playLine(line, driver, output);
+        } catch (const std::exception& error) {
+            throw PlayError("line " + std::to_string(number) + ": " + error.what());
+        }
+        output.flush();
+    }
+}
