@@ -47,6 +47,7 @@ bool GameApplication::launched() {
 
     SceneManager::setScreenMaker(std::make_unique<GameScreens>());
     stage().showScene(IntroLayer::scene());
+    audio();  // opening the sound device would hold up a frame later
 
     analytics().startSession();
     analytics().setCrashReports(true);

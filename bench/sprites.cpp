@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <cstdio>
 
 #include "base/Random.h"
 #include "graphics/Sprite.h"
@@ -124,32 +125,35 @@ private:
     SDL_Texture* sheets_[sheetCount];
 };
 
-// Both draw in turn, so that whatever else the machine does meets both alike.
+// Both draw in turn, so that whatever else the machine does meets both alike. The time is the layer's.
 static void spritesBesideSdl(benchmark::State& state) {
     std::vector<Mover> movers = makeMovers();
     LayerPicture layer(movers);
     SdlPicture sdl(movers);
-    std::vector<double> layerMs;
-    std::vector<double> sdlMs;
+    std::vector<double> layerSeconds;
+    std::vector<double> sdlSeconds;
     int frame = 0;
     auto time = [&](auto& picture) {
         auto start = std::chrono::steady_clock::now();
         picture.draw(frame);
         glFinish();
-        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     };
     for (auto _ : state) {
         ++frame;
-        layerMs.push_back(time(layer));
-        sdlMs.push_back(time(sdl));
+        layerSeconds.push_back(time(layer));
+        sdlSeconds.push_back(time(sdl));
+        state.SetIterationTime(layerSeconds.back());
     }
     auto median = [](std::vector<double>& times) {
         auto middle = times.begin() + static_cast<std::ptrdiff_t>(times.size() / 2);
         std::nth_element(times.begin(), middle, times.end());
         return *middle;
     };
-    state.counters["layer_ms"] = median(layerMs);
-    state.counters["sdl_ms"] = median(sdlMs);
-    state.counters["layer/SDL"] = median(layerMs) / median(sdlMs);
+    char label[100];
+    std::snprintf(label, sizeof label, "layer/SDL = %.2f (%.1f ms / %.1f ms)",
+                  median(layerSeconds) / median(sdlSeconds), median(layerSeconds) * 1000,
+                  median(sdlSeconds) * 1000);
+    state.SetLabel(label);
 }
-BENCHMARK(spritesBesideSdl)->Unit(benchmark::kMillisecond)->Iterations(100);
+BENCHMARK(spritesBesideSdl)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(100);

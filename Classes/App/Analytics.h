@@ -32,6 +32,4 @@ private:
     Listener listener_;
 };
 
-inline Analytics& analytics() {
-    return shared<Analytics>();
-}
+inline Analytics& analytics() { return shared<Analytics>(); }

@@ -15,13 +15,13 @@ public:
             float widestAspect;
             Size design;
         };
-        constexpr float kNarrowestAspect = 1.2f;
-        constexpr Row kRows[] = {{1.45f, {1024, 768}}, {1.65f, {960, 640}}, {1.85f, {1136, 640}}};
+        constexpr float narrowestAspect = 1.2f;
+        constexpr Row rows[] = {{1.45f, {1024, 768}}, {1.65f, {960, 640}}, {1.85f, {1136, 640}}};
 
         const float aspect = window.width / window.height;
-        if (aspect <= kNarrowestAspect) return {};
-        for (size_t i = 0; i < std::size(kRows); ++i) {
-            if (aspect <= kRows[i].widestAspect) return AspectBand(i, window, kRows[i].design);
+        if (aspect <= narrowestAspect) return {};
+        for (size_t i = 0; i < std::size(rows); ++i) {
+            if (aspect <= rows[i].widestAspect) return AspectBand(i, window, rows[i].design);
         }
         return {};
     }

@@ -8,7 +8,7 @@ using enum CostumeId;
 using enum DecorId;
 
 // The numbers: rank for coins, rank for Zonts, price in coins, in Zonts, multiplier.
-constexpr std::array<Costume, 16> kCostumes = {{
+constexpr std::array<Costume, 16> costumeRows = {{
     {ClassicGlove, "CLASSIC RED", -1, -1, -1, -1, 1, "Default_Glove_State", "Costume/DefPunch.png",
      "CLASSIC PUNCH THAT NEVER GOES OUT OF STYLE!", "Default_Punch-hd"},
     {RobotGlove, "ROBOT RANT", 32, 30, 100000, 63, 1, "Robot_Glove_State", "Costume/RobotPunch.png",
@@ -46,10 +46,10 @@ constexpr std::array<Costume, 16> kCostumes = {{
      "REWARDS TO GET THIS!",
      "Fireman-hd"},
 }};
-constexpr size_t kGloveCount = 8;
-static_assert(isGlove(kCostumes[kGloveCount - 1].id) && !isGlove(kCostumes[kGloveCount].id));
+constexpr size_t gloveCount = 8;
+static_assert(isGlove(costumeRows[gloveCount - 1].id) && !isGlove(costumeRows[gloveCount].id));
 
-constexpr std::array<Booster, 8> kBoosters = {{
+constexpr std::array<Booster, 8> boosterRows = {{
     {FireAura, "FIREY AURA", 2, 2, 300, 1, 5, "Default_Aura_State", "DecorePoster/AuraFire.png",
      "FIREY AURA THAT KEEPS ALL THE HEAT AWAY!\nSHIELDS BIMZO FROM ALL ATTACKS!", "Aura_FireAndMagnet-hd",
      "Aura_Fire"},
@@ -69,8 +69,8 @@ constexpr std::array<Booster, 8> kBoosters = {{
     {BerryBlast, "BERRY BLAST", 14, 12, 20000, 13, 100, "Third_Blast_State",
      "DecorePoster/StrawberryBlast.png", "MAKES YOUR DAY LOOK ALL FRUITY AND SWEET!"},
 }};
-constexpr size_t kAuraCount = 4;
-static_assert(isAura(kBoosters[kAuraCount - 1].id) && !isAura(kBoosters[kAuraCount].id));
+constexpr size_t auraCount = 4;
+static_assert(isAura(boosterRows[auraCount - 1].id) && !isAura(boosterRows[auraCount].id));
 
 template <class Rows, class Id>
 auto findDesign(const Rows& rows, Id id) {
@@ -80,28 +80,12 @@ auto findDesign(const Rows& rows, Id id) {
 
 }  // namespace
 
-std::span<const Costume> costumes() {
-    return kCostumes;
-}
-std::span<const Costume> gloves() {
-    return costumes().first(kGloveCount);
-}
-std::span<const Costume> clothes() {
-    return costumes().subspan(kGloveCount);
-}
-std::span<const Booster> boosters() {
-    return kBoosters;
-}
-std::span<const Booster> auras() {
-    return boosters().first(kAuraCount);
-}
-std::span<const Booster> blasts() {
-    return boosters().subspan(kAuraCount);
-}
+std::span<const Costume> costumes() { return costumeRows; }
+std::span<const Costume> gloves() { return costumes().first(gloveCount); }
+std::span<const Costume> clothes() { return costumes().subspan(gloveCount); }
+std::span<const Booster> boosters() { return boosterRows; }
+std::span<const Booster> auras() { return boosters().first(auraCount); }
+std::span<const Booster> blasts() { return boosters().subspan(auraCount); }
 
-const Costume* findCostume(CostumeId id) {
-    return findDesign(kCostumes, id);
-}
-const Booster* findBooster(DecorId id) {
-    return findDesign(kBoosters, id);
-}
+const Costume* findCostume(CostumeId id) { return findDesign(costumeRows, id); }
+const Booster* findBooster(DecorId id) { return findDesign(boosterRows, id); }

@@ -13,9 +13,9 @@
 
 namespace {
 
-constexpr int kLocked = codeOf(ItemState::Locked);
-constexpr int kOwned = codeOf(ItemState::Owned);
-constexpr int kEquipped = codeOf(ItemState::Equipped);
+constexpr int locked = codeOf(ItemState::Locked);
+constexpr int owned = codeOf(ItemState::Owned);
+constexpr int equipped = codeOf(ItemState::Equipped);
 
 struct Entry {
     std::string_view key;
@@ -23,11 +23,11 @@ struct Entry {
 };
 
 // Written at every start until the first game is played.
-constexpr Entry kNewPlayer[] = {
+constexpr Entry newPlayer[] = {
     {"Music_State", 1},
-    {"CastleThemeState", kEquipped},
-    {"GardenThemeState", kLocked},
-    {"SeaThemeState", kLocked},
+    {"CastleThemeState", equipped},
+    {"GardenThemeState", locked},
+    {"SeaThemeState", locked},
     {"Tut_Played", 0},
     {"Player_Level", 1},
     {"Player_XP", 0},
@@ -38,10 +38,10 @@ constexpr Entry kNewPlayer[] = {
 };
 
 // A new player's too, but what a purchase or a gift has added stays.
-constexpr Entry kPurse[] = {{"Zont_Count", 10}, {"Coin_Count", 1000}, {"Aura_Count", 5}, {"Blast_Count", 5}};
+constexpr Entry purse[] = {{"Zont_Count", 10}, {"Coin_Count", 1000}, {"Aura_Count", 5}, {"Blast_Count", 5}};
 
 // Anybody's. Some are 0 only to exist in the saved game.
-constexpr Entry kBasics[] = {
+constexpr Entry basics[] = {
     {"BestScoreTillNow", 0},
     {"Sync_Count", 0},
     {"Achievement_Total_Score", 0},
@@ -68,8 +68,8 @@ bool isBought(const StatisticsManager& store, std::string_view stateKey) {
 }
 
 void startNewPlayer(StatisticsManager& store) {
-    for (const Entry& entry : kNewPlayer) store.setValue(entry.key, entry.value);
-    fillIn(store, kPurse);
+    for (const Entry& entry : newPlayer) store.setValue(entry.key, entry.value);
+    fillIn(store, purse);
     for (const PowerUp& powerUp : buildablePowerUps()) {
         store.setValue(powerUp.stockKey, 2);
         for (const std::string& key : powerUp.repairKeys()) store.setValue(key, 0);
@@ -80,14 +80,14 @@ void startNewPlayer(StatisticsManager& store) {
 template <class Id>
 void hangUp(StatisticsManager& store, std::string_view wornKey, std::span<const Design<Id>> designs,
             std::string_view boughtCountKey) {
-    constexpr bool kIsFirstFree = std::same_as<Id, CostumeId>;
+    constexpr bool isFirstFree = std::same_as<Id, CostumeId>;
     const auto& first = designs.front();
     if (store.getInt(wornKey) == 0) {
         store.setValue(wornKey, codeOf(first.id));
-        for (const auto& design : designs) store.setValue(design.stateKey, kLocked);
-        if (kIsFirstFree) store.setValue(first.stateKey, kEquipped);
+        for (const auto& design : designs) store.setValue(design.stateKey, locked);
+        if (isFirstFree) store.setValue(first.stateKey, equipped);
     }
-    const auto forSale = designs.subspan(kIsFirstFree ? 1 : 0);
+    const auto forSale = designs.subspan(isFirstFree ? 1 : 0);
     const auto bought = [&](const auto& design) { return isBought(store, design.stateKey); };
     fillIn(store, boughtCountKey, static_cast<int>(std::ranges::count_if(forSale, bought)));
 }
@@ -97,8 +97,8 @@ void hangUpBackdrops(StatisticsManager& store) {
         const auto key = [&](std::string_view pattern) { return fillText(pattern, {theater.backdropKey}); };
         if (store.getInt(key("%s_Equipped")) == 0) {
             store.setValue(key("%s_Equipped"), 1);
-            store.setValue(key("Default_%s_State"), kEquipped);
-            store.setValue(key("First_%s_State"), kLocked);
+            store.setValue(key("Default_%s_State"), equipped);
+            store.setValue(key("First_%s_State"), locked);
         }
         fillIn(store, key("Total_%s_Bought_Count"), isBought(store, key("First_%s_State")));
     }
@@ -108,11 +108,11 @@ void unpack(StatisticsManager& store, const PowerUp& powerUp) {
     const PowerUpType type = powerUp.type;
     const bool isFree =
         isSpecial(type) || type == PowerUpType::PoisonPunch || type == PowerUpType::AngryBombGear;
-    store.setValue(powerUp.stateKey, isFree ? kOwned : kLocked);
+    store.setValue(powerUp.stateKey, isFree ? owned : locked);
     store.setValue(powerUp.starKey, 1);
     if (isSpecial(type)) return;
 
-    for (int part = 1; part <= PowerUp::kPartCount; ++part) store.setValue(powerUp.partKey(part), 0);
+    for (int part = 1; part <= PowerUp::partCount; ++part) store.setValue(powerUp.partKey(part), 0);
     // Saved games carry it, though no price asks for it.
     const bool isHalfPrice = type == PowerUpType::FirePunch || type == PowerUpType::LaserGear;
     store.setValue(std::string(powerUp.stateKey) + "_Discount", isHalfPrice ? 2 : 1);
@@ -121,9 +121,9 @@ void unpack(StatisticsManager& store, const PowerUp& powerUp) {
 void unpackPowerUps(StatisticsManager& store) {
     const bool lacksPunches = store.getInt("Punch_Default_Purchase") == 0;
     const bool lacksOthers = store.getInt("HeadGear_Default_Purchase") == 0;
-    fillIn(store, "Punch_Default_Purchase", kOwned);
-    fillIn(store, "HeadGear_Default_Purchase", kOwned);
-    if (lacksOthers) store.setValue("SpecialPowerUp_Default_Purchase", kOwned);
+    fillIn(store, "Punch_Default_Purchase", owned);
+    fillIn(store, "HeadGear_Default_Purchase", owned);
+    if (lacksOthers) store.setValue("SpecialPowerUp_Default_Purchase", owned);
 
     for (const PowerUp& powerUp : powerUps()) {
         if (isPunch(powerUp.type) ? lacksPunches : lacksOthers) unpack(store, powerUp);
@@ -140,11 +140,11 @@ void unpackPowerUps(StatisticsManager& store) {
 }
 
 void handOutMissions(StatisticsManager& store) {
-    constexpr int kSlotCount = 6;
-    constexpr int kLastSet = 37;
+    constexpr int slotCount = 6;
+    constexpr int lastSet = 37;
     const int set = store.getInt("Current_Mission_Set");
-    const int missionCount = set >= 1 && set <= kLastSet ? 3 : 0;
-    for (int slot = 1; slot <= kSlotCount; ++slot) {
+    const int missionCount = set >= 1 && set <= lastSet ? 3 : 0;
+    for (int slot = 1; slot <= slotCount; ++slot) {
         const int mission = slot <= missionCount ? missionCount * (set - 1) + slot : -1;
         fillIn(store, fillText("MissionSlot_%d", {slot}), mission);
     }
@@ -155,7 +155,7 @@ void handOutMissions(StatisticsManager& store) {
 void writeFirstRunDefaults(StatisticsManager& store) {
     const bool isNewPlayer = store.getInt("GamePlay_Sessions") == 0;
     if (isNewPlayer) startNewPlayer(store);
-    fillIn(store, kBasics);
+    fillIn(store, basics);
     store.setValue("calledFromDie", 0);
 
     hangUp(store, "Costume_Punch", gloves(), "Total_Bought_Costume_Glove_Count");

@@ -4,11 +4,9 @@
 #include "scene/Stage.h"
 
 Point GameSettings::pauseButtonPlace(Size window) {
-    constexpr Point kDistances[] = {{56, 62}, {52, 65}, {71, 65}};
+    constexpr Point distances[] = {{56, 62}, {52, 65}, {71, 65}};
     const auto band = AspectBand::of(window);
-    return band ? band->fromTopRight(kDistances[band->index()]) : Point(0);
+    return band ? band->fromTopRight(distances[band->index()]) : Point(0);
 }
 
-Point GameSettings::getpasuseMenuPostion_() const {
-    return pauseButtonPlace(stage().windowSize());
-}
+Point GameSettings::getpasuseMenuPostion_() const { return pauseButtonPlace(stage().windowSize()); }

@@ -6,10 +6,8 @@
 #include "base/Shared.h"
 
 // Such as getscoreForMaskHit_().
-#define SCORE(event, points)            \
-    int getscoreFor##event##_() const { \
-        return points;                  \
-    }
+#define SCORE(event, points) \
+    int getscoreFor##event##_() const { return points; }
 
 class GameSettings {
 public:

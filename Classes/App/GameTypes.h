@@ -7,9 +7,7 @@
 // The number that a code is stored as; ItemState(number) goes the other way.
 template <class Code>
 requires std::is_enum_v<Code>
-constexpr int codeOf(Code code) {
-    return static_cast<int>(code);
-}
+constexpr int codeOf(Code code) { return static_cast<int>(code); }
 
 // Screens, as popups remember who opened them. Scroll lists name their kind by the same numbers.
 enum class ScreenId {
@@ -94,9 +92,7 @@ enum class ItemState {
 };
 
 // Bought and not worn, or worn.
-constexpr bool isOwned(ItemState state) {
-    return state == ItemState::Owned || state == ItemState::Equipped;
-}
+constexpr bool isOwned(ItemState state) { return state == ItemState::Owned || state == ItemState::Equipped; }
 
 enum class CostumeId {
     ClassicGlove = 2,
@@ -117,9 +113,7 @@ enum class CostumeId {
     FiremanClothes = 17,
 };
 
-constexpr bool isGlove(CostumeId id) {
-    return id <= CostumeId::DragonGlove;
-}
+constexpr bool isGlove(CostumeId id) { return id <= CostumeId::DragonGlove; }
 
 enum class DecorId {
     FireAura = 1,
@@ -132,9 +126,7 @@ enum class DecorId {
     BerryBlast = 8,
 };
 
-constexpr bool isAura(DecorId id) {
-    return id <= DecorId::ElectroAura;
-}
+constexpr bool isAura(DecorId id) { return id <= DecorId::ElectroAura; }
 
 // Packs sold for real money.
 enum class StoreItemId {

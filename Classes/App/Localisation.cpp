@@ -18,13 +18,13 @@ struct Language {
 };
 
 // In the order of LanguageCode, from 1.
-constexpr std::array kFileEndings = {"en", "zh", "ja", "es", "pt", "it", "de", "fr", "ko", "ru"};
-constexpr size_t kLongestKey = 400;
-constexpr std::string_view kBlanks = " \t";
+constexpr std::array fileEndings = {"en", "zh", "ja", "es", "pt", "it", "de", "fr", "ko", "ru"};
+constexpr size_t longestKey = 400;
+constexpr std::string_view blanks = " \t";
 
 std::string fileOf(LanguageCode code) {
     const auto row = static_cast<size_t>(codeOf(code)) - 1;
-    return std::string("Localized_") + (row < kFileEndings.size() ? kFileEndings[row] : "en");
+    return std::string("Localized_") + (row < fileEndings.size() ? fileEndings[row] : "en");
 }
 
 std::string_view trimStart(std::string_view text, std::string_view characters) {
@@ -52,8 +52,8 @@ void readLine(std::string_view line, Texts& texts) {
     if (equals == std::string_view::npos || equals == 0 || has("/*") || has("//")) return;
 
     // The character before "=" parts it from the key and never belongs to it.
-    const auto key = trim(trim(line.substr(0, equals - 1), kBlanks), "\"");
-    auto text = trimStart(trim(line.substr(equals + 1), kBlanks), "\"");
+    const auto key = trim(trim(line.substr(0, equals - 1), blanks), "\"");
+    auto text = trimStart(trim(line.substr(equals + 1), blanks), "\"");
     text = trimEnd(trimEnd(text, ";"), "\"");
     texts.emplace(key, replaceAll(std::string(text), "\\n", "\n"));
 }
@@ -63,7 +63,7 @@ void readLine(std::string_view line, Texts& texts) {
 std::string LocalizedString(std::string_view key, std::string_view /*comment*/) {
     const Texts& texts = shared<Language>().texts;
     if (texts.empty()) setUpLanguageMap();
-    const auto entry = texts.find(replaceAll(std::string(key), "\n", "\\n").substr(0, kLongestKey));
+    const auto entry = texts.find(replaceAll(std::string(key), "\n", "\\n").substr(0, longestKey));
     return entry == texts.end() || entry->second.empty() ? std::string(key) : entry->second;
 }
 
@@ -84,9 +84,7 @@ void setUpLanguageMap() {
     }
 }
 
-void PurgeLocalizedStringCached() {
-    shared<Language>().texts.clear();
-}
+void PurgeLocalizedStringCached() { shared<Language>().texts.clear(); }
 
 LanguageCode getCurrentLanguage() {
     return LanguageCode{StatisticsManager::sharedStatisticsManager().getInt("Current_Language")};
@@ -97,9 +95,7 @@ void setCurrentLanguage(LanguageCode code) {
     StatisticsManager::sharedStatisticsManager().setValue("Current_Language", codeOf(code));
 }
 
-LanguageCode getDeviceLanguage() {
-    return shared<Language>().deviceLanguage();
-}
+LanguageCode getDeviceLanguage() { return shared<Language>().deviceLanguage(); }
 
 void setDeviceLanguageSource(std::function<LanguageCode()> source) {
     shared<Language>().deviceLanguage = std::move(source);

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr std::array<RefillPack, 2> kRefillPacks = {{
+constexpr std::array<RefillPack, 2> refillPackRows = {{
     {1, "ADD AURA", "DecorePoster/AuraFire.png",
      "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300},
     {2, "ADD BLASTS", "DecorePoster/DefaultBlast.png",
@@ -14,7 +14,7 @@ constexpr std::array<RefillPack, 2> kRefillPacks = {{
 
 using enum StoreItemId;
 using enum CurrencyKind;
-constexpr std::array<BankPack, 10> kBankPacks = {{
+constexpr std::array<BankPack, 10> bankPackRows = {{
     {PileOfCoins, "Pile Of Coins", "Bank/PileOfCoins.png", Coins, 50000, 1},
     {ChestOfCoins, "Chest Of Coins", "Bank/ChestOfCoins.png", Coins, 275000, 4},
     {CartOfCoins, "Cart of Coins", "Bank/CartOfCoins.png", Coins, 575000, 10},
@@ -29,19 +29,15 @@ constexpr std::array<BankPack, 10> kBankPacks = {{
 
 }  // namespace
 
-std::span<const RefillPack> refillPacks() {
-    return kRefillPacks;
-}
-std::span<const BankPack> bankPacks() {
-    return kBankPacks;
-}
+std::span<const RefillPack> refillPacks() { return refillPackRows; }
+std::span<const BankPack> bankPacks() { return bankPackRows; }
 
 const RefillPack* findRefillPack(int item) {
-    const auto row = std::ranges::find(kRefillPacks, item, &RefillPack::item);
-    return row == kRefillPacks.end() ? nullptr : &*row;
+    const auto row = std::ranges::find(refillPackRows, item, &RefillPack::item);
+    return row == refillPackRows.end() ? nullptr : &*row;
 }
 
 const BankPack* findBankPack(StoreItemId id) {
-    const auto row = std::ranges::find(kBankPacks, id, &BankPack::id);
-    return row == kBankPacks.end() ? nullptr : &*row;
+    const auto row = std::ranges::find(bankPackRows, id, &BankPack::id);
+    return row == bankPackRows.end() ? nullptr : &*row;
 }

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr std::array<PowerUp, 16> kPowerUps = {{
+constexpr std::array<PowerUp, 16> powerUpRows = {{
     {.type = PowerUpType::FirePunch,
      .name = "FIRE PUNCH",
      .poster = "Posters/FirePunch.png",
@@ -259,22 +259,19 @@ constexpr std::array<PowerUp, 16> kPowerUps = {{
      .starKey = "Coin_Session_Star",
      .durationKey = "Time_CoinSession"},
 }};
-constexpr size_t kBuildableCount = 12;
-static_assert(isHeadGear(kPowerUps[kBuildableCount - 1].type) && isSpecial(kPowerUps[kBuildableCount].type));
+constexpr size_t buildableCount = 12;
+static_assert(isHeadGear(powerUpRows[buildableCount - 1].type) &&
+              isSpecial(powerUpRows[buildableCount].type));
 
 }  // namespace
 
-std::span<const PowerUp> powerUps() {
-    return kPowerUps;
-}
+std::span<const PowerUp> powerUps() { return powerUpRows; }
 
-std::span<const PowerUp> buildablePowerUps() {
-    return powerUps().first(kBuildableCount);
-}
+std::span<const PowerUp> buildablePowerUps() { return powerUps().first(buildableCount); }
 
 const PowerUp* findPowerUp(PowerUpType type) {
-    const auto row = std::ranges::find(kPowerUps, type, &PowerUp::type);
-    return row == kPowerUps.end() ? nullptr : &*row;
+    const auto row = std::ranges::find(powerUpRows, type, &PowerUp::type);
+    return row == powerUpRows.end() ? nullptr : &*row;
 }
 
 std::string PowerUp::partKey(int part) const {

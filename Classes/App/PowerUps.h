@@ -10,9 +10,9 @@
 #include "App/GameTypes.h"
 
 struct PowerUp {
-    static constexpr int kPartCount = 5;
-    static constexpr int kTimeUpgradeCount = 5;
-    static constexpr int kRepairMinutes = 0;  // the first look after it broke finds it repaired
+    static constexpr int partCount = 5;
+    static constexpr int timeUpgradeCount = 5;
+    static constexpr int repairMinutes = 0;  // the first look after it broke finds it repaired
 
     PowerUpType type;
     std::string_view name;
@@ -33,7 +33,7 @@ struct PowerUp {
     std::string_view stockKey = "";
     std::string_view partPrefix = "";
     std::string_view repairPrefix = "";
-    std::array<std::string_view, kPartCount> partNames = {};
+    std::array<std::string_view, partCount> partNames = {};
     std::string_view sheet = "";  // of the texture and of the frame list, without ".png" or ".plist"
 
     // Parts count from 1. The key holds how many copies the player has.

@@ -20,12 +20,12 @@ struct Effect {
     bool loopPitchVaries = false;
 };
 
-constexpr Effect kEffects[] = {
+constexpr Effect effectTable[] = {
 #define SOUND(soundNumber, name, fileName, ...) {.number = soundNumber, .file = fileName ".ogg", __VA_ARGS__},
 #include "App/SoundTable.inc"
 #undef SOUND
 };
-static_assert(std::ranges::is_sorted(kEffects, {}, &Effect::number));
+static_assert(std::ranges::is_sorted(effectTable, {}, &Effect::number));
 
 // From the first number to the last; numbers between them that no sound has are left out.
 struct Range {
@@ -34,9 +34,9 @@ struct Range {
 };
 using SoundSet = std::initializer_list<Range>;
 
-constexpr SoundSet kScreenSounds = {{ClickPlain, Purchase}, {Appear, Tick}, {SpinStop, SpinSlowStop}};
-constexpr SoundSet kEntrySounds = {{Entry, ColoredPot}, {VoiceEntry}};
-constexpr SoundSet kCommonSounds = {
+constexpr SoundSet screenSounds = {{ClickPlain, Purchase}, {Appear, Tick}, {SpinStop, SpinSlowStop}};
+constexpr SoundSet entrySounds = {{Entry, ColoredPot}, {VoiceEntry}};
+constexpr SoundSet commonSounds = {
     {PunchHitShield},
     {CoinBagBurst1, ShieldAppear},
     {FirePunchEquip},
@@ -51,7 +51,7 @@ constexpr SoundSet kCommonSounds = {
     {Defeat},
 };
 // The rest stays for the next game.
-constexpr SoundSet kCommonSoundsToDrop = {
+constexpr SoundSet commonSoundsToDrop = {
     {PunchHitShield},
     {CoinBagBurst1, BoardEnter},
     {FightBegin},
@@ -59,13 +59,13 @@ constexpr SoundSet kCommonSoundsToDrop = {
     {VoiceAttack0, VoiceShieldHit2},
     {MaskWarning},
 };
-constexpr SoundSet kHitSounds = {{PunchHit1, PunchHit2}};
-constexpr SoundSet kDieSounds = {{PuppetDie1, PuppetDie3}};
-constexpr SoundSet kMaskSounds = {{MaskBite1, MaskFemaleGrowl}, {MaskThrow1, MaskRocketBlast}};
-constexpr SoundSet kMonsterSounds = {{VoiceFear}, {DeathBlast1, DeathBlast4}};
-constexpr SoundSet kOctoSounds = {{OctoAttack, OctoTentacleAttack2}};
-constexpr SoundSet kHydraSounds = {{HydraEntry, HydraWeaponHits}};
-constexpr SoundSet kHydraBites = {{MaskBite1, MaskBite2}};
+constexpr SoundSet hitSounds = {{PunchHit1, PunchHit2}};
+constexpr SoundSet dieSounds = {{PuppetDie1, PuppetDie3}};
+constexpr SoundSet maskSounds = {{MaskBite1, MaskFemaleGrowl}, {MaskThrow1, MaskRocketBlast}};
+constexpr SoundSet monsterSounds = {{VoiceFear}, {DeathBlast1, DeathBlast4}};
+constexpr SoundSet octoSounds = {{OctoAttack, OctoTentacleAttack2}};
+constexpr SoundSet hydraSounds = {{HydraEntry, HydraWeaponHits}};
+constexpr SoundSet hydraBites = {{MaskBite1, MaskBite2}};
 
 struct TheaterSounds {
     TheaterId theater;
@@ -73,7 +73,7 @@ struct TheaterSounds {
     Range maskWeapons;
     Range octoWeapon;
 };
-constexpr TheaterSounds kTheaterSounds[] = {
+constexpr TheaterSounds theaterSounds[] = {
     {TheaterId::Indian,
      {IndianFront1Bottom, IndianSide2WeaponHits},
      {IndianMask1WeaponPunched, IndianMask2WeaponHits},
@@ -92,7 +92,7 @@ struct PowerUpSounds {
     PowerUpType type;
     SoundSet sounds;
 };
-constexpr PowerUpSounds kPowerUpSounds[] = {
+constexpr PowerUpSounds powerUpSounds[] = {
     {PowerUpType::FirePunch, {{FirePunchStatic, FirePunchBurn}}},
     {PowerUpType::BeePunch, {{BeePunchHit, BeePunchMove}}},
     {PowerUpType::FreezePunch, {{IceHit, IceStatic}}},
@@ -111,23 +111,19 @@ using FileStep = void (Audio::*)(const std::string&);
 
 void forEachFile(FileStep step, SoundSet sounds) {
     for (const Range range : sounds) {
-        for (const Effect& effect : kEffects) {
+        for (const Effect& effect : effectTable) {
             if (effect.number >= range.first && effect.number <= range.last) (audio().*step)(effect.file);
         }
     }
 }
 
-void preload(SoundSet sounds) {
-    forEachFile(&Audio::preloadEffect, sounds);
-}
+void preload(SoundSet sounds) { forEachFile(&Audio::preloadEffect, sounds); }
 
-void unload(SoundSet sounds) {
-    forEachFile(&Audio::unloadEffect, sounds);
-}
+void unload(SoundSet sounds) { forEachFile(&Audio::unloadEffect, sounds); }
 
 void forTheater(TheaterId theater, FileStep step, Range TheaterSounds::*sounds) {
-    const auto row = std::ranges::find(kTheaterSounds, theater, &TheaterSounds::theater);
-    if (row != std::end(kTheaterSounds)) forEachFile(step, {(*row).*sounds});
+    const auto row = std::ranges::find(theaterSounds, theater, &TheaterSounds::theater);
+    if (row != std::end(theaterSounds)) forEachFile(step, {(*row).*sounds});
 }
 
 void preloadForTheater(Range TheaterSounds::*sounds) {
@@ -135,17 +131,17 @@ void preloadForTheater(Range TheaterSounds::*sounds) {
 }
 
 void forPowerUp(PowerUpType type, FileStep step) {
-    const auto row = std::ranges::find(kPowerUpSounds, type, &PowerUpSounds::type);
-    if (row != std::end(kPowerUpSounds)) forEachFile(step, row->sounds);
+    const auto row = std::ranges::find(powerUpSounds, type, &PowerUpSounds::type);
+    if (row != std::end(powerUpSounds)) forEachFile(step, row->sounds);
 }
 
 struct Track {
     const char* file;
     float volume;
 };
-constexpr Track kMenuTrack = {"BG_UI.ogg", 0.7f};
-constexpr Track kRoundTrack = {"BG_Reg1.ogg", 0.71f};
-constexpr Track kBossTrack = {"BG_Boss.ogg", 0.61f};
+constexpr Track menuTrack = {"BG_UI.ogg", 0.7f};
+constexpr Track roundTrack = {"BG_Reg1.ogg", 0.71f};
+constexpr Track bossTrack = {"BG_Boss.ogg", 0.61f};
 
 // The limits are doubles, which no volume ever equals: comparing with them is the same on every machine.
 struct Fade {
@@ -154,7 +150,7 @@ struct Fade {
     double limit;
     void (*atEnd)() = nullptr;
 };
-constexpr Fade kFades[] = {
+constexpr Fade fades[] = {
     {MusicFade::ToBoss, -0.1, 0.1, SoundManager::playBackgroundMusicBoss},
     {MusicFade::ToRound, -0.1, 0.4, SoundManager::playBackgroundMusicReg1},
     {MusicFade::DownForPowerUp, -0.1, 0.4},
@@ -166,9 +162,7 @@ constexpr Fade kFades[] = {
     {MusicFade::OutBeforeGame, -0.15, 0.2, SoundManager::stopUIMusic},
 };
 
-bool isMusicOn() {
-    return StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1;
-}
+bool isMusicOn() { return StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1; }
 
 void playTrack(const Track& track) {
     audio().playMusic(track.file, true);
@@ -176,8 +170,8 @@ void playTrack(const Track& track) {
 }
 
 const Effect* findEffect(int number) {
-    const auto effect = std::ranges::lower_bound(kEffects, number, {}, &Effect::number);
-    const bool isFound = effect != std::end(kEffects) && effect->number == number;
+    const auto effect = std::ranges::lower_bound(effectTable, number, {}, &Effect::number);
+    const bool isFound = effect != std::end(effectTable) && effect->number == number;
     return expect(isFound, "no sound has this number") ? effect : nullptr;
 }
 
@@ -206,30 +200,22 @@ SoundHandle SoundManager::playMonSoundEffect(int sound) {
     return effect ? play(*effect, {.gain = 0.6f}) : 0;
 }
 
-void SoundManager::playBackgroundMusicUI() {
-    playTrack(kMenuTrack);
-}
+void SoundManager::playBackgroundMusicUI() { playTrack(menuTrack); }
 
-void SoundManager::playBackgroundMusicReg1() {
-    playTrack(kRoundTrack);
-}
+void SoundManager::playBackgroundMusicReg1() { playTrack(roundTrack); }
 
-void SoundManager::playBackgroundMusicBoss() {
-    playTrack(kBossTrack);
-}
+void SoundManager::playBackgroundMusicBoss() { playTrack(bossTrack); }
 
 void SoundManager::stopUIMusic() {
     stopMusic();
-    audio().preloadMusic(kRoundTrack.file);
+    audio().preloadMusic(roundTrack.file);
 }
 
 void SoundManager::resumeMusic() {
     if (isMusicOn()) audio().resumeMusic();
 }
 
-void SoundManager::setMusicVolume(float volume) {
-    audio().setMusicVolume(isMusicOn() ? volume : 0);
-}
+void SoundManager::setMusicVolume(float volume) { audio().setMusicVolume(isMusicOn() ? volume : 0); }
 
 void SoundManager::switchMusic(bool on) {
     StatisticsManager::sharedStatisticsManager().setValue("Music_State", on ? 1 : 2);
@@ -238,7 +224,7 @@ void SoundManager::switchMusic(bool on) {
         return;
     }
     // A track that began while the music was off has had no volume yet.
-    for (const Track& track : {kMenuTrack, kRoundTrack, kBossTrack}) {
+    for (const Track& track : {menuTrack, roundTrack, bossTrack}) {
         if (audio().musicVolume() == 0 && audio().musicFile() == track.file) setMusicVolume(track.volume);
     }
     resumeMusic();
@@ -249,7 +235,7 @@ bool SoundManager::changeBGMusicVolume(MusicFade fade) {
         setMusicVolume(0);
         return false;
     }
-    const Fade& row = *std::ranges::find(kFades, fade, &Fade::fade);
+    const Fade& row = *std::ranges::find(fades, fade, &Fade::fade);
     const float volume = audio().musicVolume();
     const bool isDone = row.step < 0 ? volume < row.limit : volume > row.limit;
     if (!isDone) {
@@ -260,71 +246,41 @@ bool SoundManager::changeBGMusicVolume(MusicFade fade) {
     return isDone;
 }
 
-void SoundManager::preloadUISounds() {
-    preload(kScreenSounds);
-}
-void SoundManager::preloadEntrySounds() {
-    preload(kEntrySounds);
-}
-void SoundManager::unloadEntrySounds() {
-    unload(kEntrySounds);
-}
-void SoundManager::preloadCommonSounds() {
-    preload(kCommonSounds);
-}
-void SoundManager::unloadCommonSounds() {
-    unload(kCommonSoundsToDrop);
-}
-void SoundManager::preloadDefaultHitSounds() {
-    preload(kHitSounds);
-}
-void SoundManager::unloadDefaultHitSounds() {
-    unload(kHitSounds);
-}
-void SoundManager::preloadDefaultDieSounds() {
-    preload(kDieSounds);
-}
-void SoundManager::unloadDefaultDieSounds() {
-    unload(kDieSounds);
-}
+void SoundManager::preloadUISounds() { preload(screenSounds); }
+void SoundManager::preloadEntrySounds() { preload(entrySounds); }
+void SoundManager::unloadEntrySounds() { unload(entrySounds); }
+void SoundManager::preloadCommonSounds() { preload(commonSounds); }
+void SoundManager::unloadCommonSounds() { unload(commonSoundsToDrop); }
+void SoundManager::preloadDefaultHitSounds() { preload(hitSounds); }
+void SoundManager::unloadDefaultHitSounds() { unload(hitSounds); }
+void SoundManager::preloadDefaultDieSounds() { preload(dieSounds); }
+void SoundManager::unloadDefaultDieSounds() { unload(dieSounds); }
 
-void SoundManager::preloadTheaterSpecificSounds() {
-    preloadForTheater(&TheaterSounds::puppets);
-}
+void SoundManager::preloadTheaterSpecificSounds() { preloadForTheater(&TheaterSounds::puppets); }
 void SoundManager::unloadTheaterSpecificSounds(TheaterId theater) {
     forTheater(theater, &Audio::unloadEffect, &TheaterSounds::puppets);
 }
 
-void SoundManager::preloadPowerUpSounds(PowerUpType type) {
-    forPowerUp(type, &Audio::preloadEffect);
-}
-void SoundManager::unloadPowerUpSounds(PowerUpType type) {
-    forPowerUp(type, &Audio::unloadEffect);
-}
+void SoundManager::preloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::preloadEffect); }
+void SoundManager::unloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::unloadEffect); }
 
 void SoundManager::preloadMaskSounds() {
-    preload(kMaskSounds);
+    preload(maskSounds);
     preloadForTheater(&TheaterSounds::maskWeapons);
 }
 
-void SoundManager::preloadMonsterCommonSounds() {
-    preload(kMonsterSounds);
-}
-void SoundManager::unloadMonsterCommonSounds() {
-    unload(kMonsterSounds);
-}
+void SoundManager::preloadMonsterCommonSounds() { preload(monsterSounds); }
+void SoundManager::unloadMonsterCommonSounds() { unload(monsterSounds); }
 void SoundManager::preloadOctoSounds() {
-    preload(kOctoSounds);
+    preload(octoSounds);
     preloadForTheater(&TheaterSounds::octoWeapon);
 }
 void SoundManager::unloadOctoSounds() {
-    unload(kOctoSounds);
-    for (const TheaterSounds& row : kTheaterSounds) unload({row.octoWeapon});
+    unload(octoSounds);
+    for (const TheaterSounds& row : theaterSounds) unload({row.octoWeapon});
 }
 void SoundManager::preloadHydraSounds() {
-    preload(kHydraSounds);
-    preload(kHydraBites);
+    preload(hydraSounds);
+    preload(hydraBites);
 }
-void SoundManager::unloadHydraSounds() {
-    unload(kHydraSounds);
-}
+void SoundManager::unloadHydraSounds() { unload(hydraSounds); }

@@ -9,9 +9,7 @@
 #include "files/PropertyList.h"
 #include "files/UserDefaults.h"
 
-static std::filesystem::path storePath() {
-    return files().writableFolder() / "bimn.plist";
-}
+static std::filesystem::path storePath() { return files().writableFolder() / "bimn.plist"; }
 
 int StatisticsManager::getInt(std::string_view key) const {
     const auto entry = values_.find(key);

@@ -4,13 +4,13 @@
 
 namespace {
 
-constexpr std::array<Theater, 3> kTheaters = {{
+constexpr std::array<Theater, 3> theaterRows = {{
     {TheaterId::Indian, "Indian", "INDIAN", "I", "Indian Clan", "IndianBck"},
     {TheaterId::Oriental, "Orien", "ORIEN", "O", "Oriental Clan", "OrientalBck"},
     {TheaterId::European, "Euro", "EURO", "E", "European Clan", "EuroBck"},
 }};
 
-constexpr std::array<MapTheme, 3> kMapThemes = {{
+constexpr std::array<MapTheme, 3> mapThemeRows = {{
     {1,
      "CASTLES THEME",
      "WALK THROUGH THE CASTLES FROM EUROPE, CHINA AND INDIA AND FEEL MIGHTY!",
@@ -33,18 +33,14 @@ constexpr std::array<MapTheme, 3> kMapThemes = {{
 
 }  // namespace
 
-std::span<const Theater> theaters() {
-    return kTheaters;
-}
+std::span<const Theater> theaters() { return theaterRows; }
 
 const Theater& theaterFor(TheaterId id) {
-    const auto row = std::ranges::find(kTheaters, id, &Theater::id);
-    return row == kTheaters.end() ? kTheaters.front() : *row;
+    const auto row = std::ranges::find(theaterRows, id, &Theater::id);
+    return row == theaterRows.end() ? theaterRows.front() : *row;
 }
 
-std::span<const MapTheme> mapThemes() {
-    return kMapThemes;
-}
+std::span<const MapTheme> mapThemes() { return mapThemeRows; }
 
 std::string backdropName(const Theater& theater, const MapTheme& theme) {
     return std::string(theater.word) + "_Theatre_Back" + std::string(theme.backdropSuffix);

@@ -10,15 +10,9 @@ namespace {
 
 using Dictionary = PropertyValue::Dictionary;
 
-PropertyValue number(int value) {
-    return std::to_string(value);
-}
-PropertyValue text(std::string_view value) {
-    return std::string(value);
-}
-PropertyValue translated(std::string_view value) {
-    return LocalizedString(value);
-}
+PropertyValue number(int value) { return std::to_string(value); }
+PropertyValue text(std::string_view value) { return std::string(value); }
+PropertyValue translated(std::string_view value) { return LocalizedString(value); }
 PropertyValue stored(std::string_view key) {
     return number(StatisticsManager::sharedStatisticsManager().getInt(key));
 }
@@ -52,8 +46,8 @@ PropertyValue describe(const PowerUp& row) {
     detail["hourString"] = hour;
     detail["minuteString"] = minute;
     detail["secondString"] = second;
-    detail["Timer"] = number(PowerUp::kRepairMinutes);
-    for (int step = 1; step <= PowerUp::kTimeUpgradeCount; ++step)
+    detail["Timer"] = number(PowerUp::repairMinutes);
+    for (int step = 1; step <= PowerUp::timeUpgradeCount; ++step)
         detail["TimeUpgrade" + std::to_string(step)] = number(row.timeUpgradeCost(step));
     detail["MagnetCost"] = number(row.magnetCost());
     return detail;
@@ -118,7 +112,7 @@ PropertyValue UICommon::getDetail(int item, ItemCategory category) const {
 
 PropertyValue UICommon::getPartDetail(int item, int part) const {
     const PowerUp* row = findPowerUp(PowerUpType(item));
-    if (!row || row->partPrefix.empty() || part < 1 || part > PowerUp::kPartCount) return {};
+    if (!row || row->partPrefix.empty() || part < 1 || part > PowerUp::partCount) return {};
     return Dictionary{{"PartName", translated(row->partNames[part - 1])},
                       {"partIconName", row->partIcon(part)},
                       {"part_state", stored(row->partKey(part))}};

@@ -31,12 +31,13 @@ void GameLayer::buildStage() {
     const Theater& theater = theaterFor(GameState::sharedGameState().getRandomTheater());
     backdrop_ = backdropName(theater, mapThemes().front());
     addSheet(backdrop_ + "-hd");
-    auto backdrop = Sprite::fromFrame(backdrop_);
+    auto backdrop = Sprite::fromFrame(backdrop_ + ".png");
     backdrop->setPosition(layout.center());
-    backdrop->setScale(layout.fullWidthScale(), 1);
+    backdrop->setScale(layout.fullWidthScale());
     addChild(backdrop);
 
-    auto back = textButton("BACK", [this] { backKeyPressed(); }, "Pause_Buy.png");
+    auto back = textButton(
+        "BACK", [this] { backKeyPressed(); }, "Pause_Buy.png");
     back->setPosition(layout.fromRight(900, 700));
     addChild(Menu::create({back}));
 }

@@ -5,7 +5,11 @@
 #include "graphics/Sprite.h"
 #include "scene/Stage.h"
 
-Ref<Scene> IntroLayer::scene() { return Scene::with(std::make_shared<IntroLayer>()); }
+Ref<Scene> IntroLayer::scene() {
+    auto intro = std::make_shared<IntroLayer>();
+    intro->addChild(splash());  // read before the first frame, not in it
+    return Scene::with(intro);
+}
 
 Ref<Sprite> IntroLayer::splash() {
     Layout layout{stage().windowSize()};
@@ -17,6 +21,5 @@ Ref<Sprite> IntroLayer::splash() {
 
 void IntroLayer::onEnterStage() {
     Layer::onEnterStage();
-    addChild(splash());
     SceneManager::showAppTitle();
 }

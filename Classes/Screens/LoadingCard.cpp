@@ -33,8 +33,8 @@ Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) 
 
     auto heading = Sprite::fromFrame("LoadHeading.png");
     heading->setPosition(layout.centered(512, 120));
-    heading->runAction(act::repeatForever(act::sequence(act::rotateBy(0.4f, 0.5f), act::delay(0.4f),
-                                                        act::rotateBy(0.4f, -0.5f))));
+    heading->runAction(act::repeatForever(
+        act::sequence(act::rotateBy(0.4f, 0.5f), act::delay(0.4f), act::rotateBy(0.4f, -0.5f))));
     card->addChild(heading);
 
     card->label_ = BitmapLabel::create(text, LocalizedString("HeadingFont-hd.fnt"), look.textWidth);
@@ -54,7 +54,8 @@ void LoadingCard::showLater(std::vector<LaterText> texts) {
     std::vector<Ref<Action>> steps;
     for (LaterText& later : texts) {
         steps.push_back(act::delay(later.seconds));
-        steps.push_back(act::call([label = label_.get(), text = std::move(later.text)] { label->setText(text); }));
+        steps.push_back(
+            act::call([label = label_.get(), text = std::move(later.text)] { label->setText(text); }));
     }
     label_->runAction(act::sequence(std::move(steps)));
 }

@@ -17,8 +17,8 @@ std::vector<std::string> LoadingLayer::gameSheets() {
     addWorn(findCostume(CostumeId(store.getInt("Costume_Cloth"))));
     addWorn(findBooster(DecorId(store.getInt("Aura_Equipped"))));
     addWorn(findCostume(CostumeId(store.getInt("Costume_Punch"))));
-    for (const char* common : {"CommonC-hd", "CommonHQD-hd", "CommonD-hd", "CommonB-hd", "BimzoHead1-hd", "BimzoHead2-hd",
-                               "CommonA-hd", "RB-hd"}) {
+    for (const char* common : {"CommonC-hd", "CommonHQD-hd", "CommonD-hd", "CommonB-hd", "BimzoHead1-hd",
+                               "BimzoHead2-hd", "CommonA-hd", "RB-hd"}) {
         sheets.emplace_back(common);
     }
     return sheets;
@@ -32,9 +32,11 @@ bool LoadingLayer::init() {
     unloadUI();
 
     bool japanese = getCurrentLanguage() == LanguageCode::Japanese;
-    card_ = LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = japanese ? 0.55f : 0.6f},
-                                LocalizedString("ACTIVATING PUNCHES.."));
-    card_->showLater({{0.8f, LocalizedString("CHARGING FIREWORKS..")}, {1, LocalizedString("GEARING POWERUPS..")}});
+    card_ =
+        LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = japanese ? 0.55f : 0.6f},
+                            LocalizedString("ACTIVATING PUNCHES.."));
+    card_->showLater(
+        {{0.8f, LocalizedString("CHARGING FIREWORKS..")}, {1, LocalizedString("GEARING POWERUPS..")}});
     addChild(card_);
 
     std::vector<TextureStep> steps;
@@ -45,9 +47,9 @@ bool LoadingLayer::init() {
 }
 
 void LoadingLayer::unloadUI() {
-    for (const char* sheet : {"BG_UI-hd", "UIBankLayer-hd", "UICommon-hd", "UIPowerUpLayer-hd", "Map-hd", "Achievment-hd",
-                              "TitleScreen-hd", "TitleAnim-hd", "UI_Map-hd", "UIPopUpLayer-hd", "Icons_Powerup-hd", "PauseLayer-hd",
-                              "LadderShot-hd"}) {
+    for (const char* sheet : {"BG_UI-hd", "UIBankLayer-hd", "UICommon-hd", "UIPowerUpLayer-hd", "Map-hd",
+                              "Achievment-hd", "TitleScreen-hd", "TitleAnim-hd", "UI_Map-hd",
+                              "UIPopUpLayer-hd", "Icons_Powerup-hd", "PauseLayer-hd", "LadderShot-hd"}) {
         dropSheet(sheet);
     }
     for (const char* texture : {"Inbox-hd.png", "clickableboundry-hd.png", "MG27-hd.png", "MG27Brown-hd.png",

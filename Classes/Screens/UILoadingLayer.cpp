@@ -12,10 +12,18 @@ namespace {
 std::vector<TextureStep> interfaceTextures() {
     using enum PixelFormat;
     return {
-        {"UIPopUpLayer-hd.png", RGBA4444}, {"UI_Map-hd.png", RGB565},       {"Map-hd.png", RGBA8888},
-        {"BG_UI-hd.png", RGB565},          {"TitleAnim-hd.png", RGBA4444},  {"UICommon-hd.png", RGBA8888},
-        {"UIPowerUpLayer-hd.png", RGBA8888}, {"UIBankLayer-hd.png", RGBA8888}, {"PauseLayer-hd.png", RGBA4444},
-        {"TitleScreen-hd.png", RGB565},    {"LadderShot-hd.png", RGB565},   {"Achievment-hd.png", RGBA4444},
+        {"UIPopUpLayer-hd.png", RGBA4444},
+        {"UI_Map-hd.png", RGB565},
+        {"Map-hd.png", RGBA8888},
+        {"BG_UI-hd.png", RGB565},
+        {"TitleAnim-hd.png", RGBA4444},
+        {"UICommon-hd.png", RGBA8888},
+        {"UIPowerUpLayer-hd.png", RGBA8888},
+        {"UIBankLayer-hd.png", RGBA8888},
+        {"PauseLayer-hd.png", RGBA4444},
+        {"TitleScreen-hd.png", RGB565},
+        {"LadderShot-hd.png", RGB565},
+        {"Achievment-hd.png", RGBA4444},
     };
 }
 
@@ -60,8 +68,11 @@ void UILoadingLayer::showNextScene() {
     SoundManager::unloadDefaultDieSounds();
     SoundManager::unloadDefaultHitSounds();
     switch (form_) {
-        case LoadingForm::SpinBox: return SceneManager::showBoxLayer();
-        case LoadingForm::MainMenu: return SceneManager::showMainMenu();
-        case LoadingForm::GameOver: return SceneManager::showGameOverLayer();
+        case LoadingForm::SpinBox:
+            return SceneManager::showBoxLayer();
+        case LoadingForm::MainMenu:
+            return SceneManager::showMainMenu();
+        case LoadingForm::GameOver:
+            return SceneManager::showGameOverLayer();
     }
 }

@@ -28,5 +28,5 @@ void IAPHelper::setPriceArray() {
 std::string IAPHelper::getPrice(int pack) {
     bool known = pack >= 1 && static_cast<size_t>(pack) <= prices().size();
     return known && MissionManager::sharedMissionManager().hasInternetConnectivity() ? prices()[pack - 1]
-                                                                                      : "N/A";
+                                                                                     : "N/A";
 }

@@ -20,7 +20,9 @@ private:
     void stop(Running& entry);
     // For an owner that dies: its actions are dropped without a last word.
     void forget(Object& owner);
-    void setPaused(Object& owner, PauseReason reason, bool paused) { running_.setPaused(owner, reason, paused); }
+    void setPaused(Object& owner, PauseReason reason, bool paused) {
+        running_.setPaused(owner, reason, paused);
+    }
 
     OwnedList<Running> running_;
 };

@@ -32,7 +32,8 @@ constexpr Property<glm::vec3> tint = {
     [](const Node& node) { return glm::vec3(node.color().r, node.color().g, node.color().b); },
     [](Node& node, glm::vec3 value) {
         value = glm::round(value);
-        node.setColor({static_cast<uint8_t>(value.r), static_cast<uint8_t>(value.g), static_cast<uint8_t>(value.b)});
+        node.setColor(
+            {static_cast<uint8_t>(value.r), static_cast<uint8_t>(value.g), static_cast<uint8_t>(value.b)});
     }};
 
 // Leads a property to a value, from where it is at the start or from a value of its own.
@@ -285,7 +286,9 @@ private:
 ActionRef moveTo(float seconds, Point position) {
     return std::make_shared<LeadTo<Point>>(seconds, place, position);
 }
-ActionRef moveBy(float seconds, Point offset) { return std::make_shared<ChangeBy<Point>>(seconds, place, offset); }
+ActionRef moveBy(float seconds, Point offset) {
+    return std::make_shared<ChangeBy<Point>>(seconds, place, offset);
+}
 ActionRef scaleTo(float seconds, float both) { return scaleTo(seconds, both, both); }
 ActionRef scaleTo(float seconds, float scaleX, float scaleY) {
     return std::make_shared<LeadTo<Point>>(seconds, scale, Point(scaleX, scaleY));

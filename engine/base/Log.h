@@ -22,7 +22,7 @@ using LogListener = std::function<void(LogLevel, const std::string&)>;
 void setLogListener(LogListener listener);
 
 // A broken promise between our own parts: logged with its place, and the game carries on.
-#define expect(condition, message)                                                        \
-    ((condition) ? true                                                                   \
-                 : (logAt(LogLevel::Error, "%s (%s:%d, %s)", message, __FILE_NAME__, __LINE__, __func__), \
-                    false))
+#define expect(condition, message) \
+    ((condition)                   \
+         ? true                    \
+         : (logAt(LogLevel::Error, "%s (%s:%d, %s)", message, __FILE_NAME__, __LINE__, __func__), false))

@@ -10,8 +10,7 @@ LocalTime WallClock::now() const {
     std::time_t seconds = system_clock::to_time_t(instant);
     std::tm local{};
     localtime_r(&seconds, &local);
-    return LocalTime(instant.time_since_epoch() +
-                     std::chrono::seconds(local.tm_gmtoff));
+    return LocalTime(instant.time_since_epoch() + std::chrono::seconds(local.tm_gmtoff));
 }
 
 void WallClock::setManual(LocalTime time) {

@@ -14,7 +14,7 @@
 namespace fs = std::filesystem;
 
 // A link that leads back up would otherwise be followed for ever.
-static constexpr int kDeepestFolder = 16;
+static constexpr int deepestFolder = 16;
 
 void Files::setAssetRoots(std::vector<fs::path> roots) {
     roots_.clear();
@@ -24,7 +24,7 @@ void Files::setAssetRoots(std::vector<fs::path> roots) {
         fs::recursive_directory_iterator entry(root, fs::directory_options::follow_directory_symlink, error);
         if (error) logWarning("no asset folder %s", root.c_str());
         for (; !error && entry != fs::recursive_directory_iterator(); entry.increment(error)) {
-            if (entry.depth() == kDeepestFolder) entry.disable_recursion_pending();
+            if (entry.depth() == deepestFolder) entry.disable_recursion_pending();
             std::error_code unreadable;
             if (!entry->is_regular_file(unreadable)) continue;
             listing.try_emplace(entry->path().lexically_relative(root).generic_string(), entry->path());

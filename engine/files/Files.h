@@ -38,9 +38,7 @@ private:
     std::filesystem::path writableFolder_;
 };
 
-inline Files& files() {
-    return shared<Files>();
-}
+inline Files& files() { return shared<Files>(); }
 
 // A whole file, wherever it is; nothing when it can't be read.
 std::optional<std::vector<uint8_t>> readFile(const std::filesystem::path& path);

@@ -8,8 +8,8 @@
 
 #include "base/Log.h"
 
-static constexpr size_t kLargestList = 64 << 20;
-static constexpr int kDeepestValue = 64;
+static constexpr size_t largestList = 64 << 20;
+static constexpr int deepestValue = 64;
 
 template <class T>
 static const T& valueOrEmpty(const auto& value) {
@@ -18,12 +18,8 @@ static const T& valueOrEmpty(const auto& value) {
     return held ? *held : empty;
 }
 
-const std::string& PropertyValue::text() const {
-    return valueOrEmpty<std::string>(value_);
-}
-const PropertyValue::Array& PropertyValue::array() const {
-    return valueOrEmpty<Array>(value_);
-}
+const std::string& PropertyValue::text() const { return valueOrEmpty<std::string>(value_); }
+const PropertyValue::Array& PropertyValue::array() const { return valueOrEmpty<Array>(value_); }
 const PropertyValue::Dictionary& PropertyValue::dictionary() const {
     return valueOrEmpty<Dictionary>(value_);
 }
@@ -50,12 +46,8 @@ static T leadingNumber(std::string_view text, T fallback) {
         std::clamp<double>(number, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max()));
 }
 
-int PropertyValue::toInt(int fallback) const {
-    return leadingNumber(text(), fallback);
-}
-float PropertyValue::toFloat(float fallback) const {
-    return leadingNumber(text(), fallback);
-}
+int PropertyValue::toInt(int fallback) const { return leadingNumber(text(), fallback); }
+float PropertyValue::toFloat(float fallback) const { return leadingNumber(text(), fallback); }
 
 namespace {
 
@@ -95,7 +87,7 @@ PropertyValue::Array readArray(const pugi::xml_node& element, int depth) {
 }
 
 PropertyValue readValue(const pugi::xml_node& element, int depth) {
-    if (depth == kDeepestValue) throw Damage{"too deep"};
+    if (depth == deepestValue) throw Damage{"too deep"};
     std::string_view kind = element.name();
     if (kind == "string" || kind == "integer" || kind == "real" || kind == "date" || kind == "data") {
         return textOf(element);
@@ -108,7 +100,7 @@ PropertyValue readValue(const pugi::xml_node& element, int depth) {
 }
 
 PropertyValue::Dictionary readList(std::span<const uint8_t> bytes) {
-    if (bytes.size() > kLargestList) throw Damage{"too large"};
+    if (bytes.size() > largestList) throw Damage{"too large"};
     pugi::xml_document document;
     auto result =
         document.load_buffer(bytes.data(), bytes.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);

@@ -3,9 +3,7 @@
 #include "files/Files.h"
 #include "files/PropertyList.h"
 
-static std::filesystem::path defaultsPath() {
-    return files().writableFolder() / "userdefaults.plist";
-}
+static std::filesystem::path defaultsPath() { return files().writableFolder() / "userdefaults.plist"; }
 
 int UserDefaults::getInt(const std::string& key, int fallback) {
     load();

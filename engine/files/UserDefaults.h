@@ -18,6 +18,4 @@ private:
     bool loaded_ = false;
 };
 
-inline UserDefaults& userDefaults() {
-    return shared<UserDefaults>();
-}
+inline UserDefaults& userDefaults() { return shared<UserDefaults>(); }

@@ -35,6 +35,4 @@ private:
     mutable std::set<std::string, std::less<>> missingNames_;
 };
 
-inline AnimationCache& animationCache() {
-    return shared<AnimationCache>();
-}
+inline AnimationCache& animationCache() { return shared<AnimationCache>(); }

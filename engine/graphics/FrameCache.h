@@ -41,6 +41,4 @@ private:
     mutable std::set<std::string, std::less<>> missingNames_;
 };
 
-inline FrameCache& frameCache() {
-    return shared<FrameCache>();
-}
+inline FrameCache& frameCache() { return shared<FrameCache>(); }

@@ -8,9 +8,7 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 static constexpr int largestSide = 8192;
 
-static int bigEndian16(const uint8_t* bytes) {
-    return bytes[0] << 8 | bytes[1];
-}
+static int bigEndian16(const uint8_t* bytes) { return bytes[0] << 8 | bytes[1]; }
 
 // What the file claims, so that a damaged one is turned down before memory is set aside for it.
 struct ClaimedSize {

@@ -16,9 +16,7 @@ Ref<ProgressTimer> ProgressTimer::create(Ref<const SpriteFrame> frame) {
     return timer;
 }
 
-void ProgressTimer::setPercentage(float percentage) {
-    percentage_ = std::clamp(percentage, 0.0f, 100.0f);
-}
+void ProgressTimer::setPercentage(float percentage) { percentage_ = std::clamp(percentage, 0.0f, 100.0f); }
 
 // Where the hand at this angle leaves a square of -1..1.
 static Point edgeOfSquare(float degrees) {

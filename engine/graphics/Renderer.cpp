@@ -9,8 +9,9 @@
 
 #include "base/Log.h"
 
-static constexpr size_t mostQuads = 65536 / 4;  // what 16-bit indices reach
-static constexpr float cellSize = 32;
+// A very full frame goes to the driver in parts, so that it draws one while we prepare the next.
+static constexpr size_t mostQuads = 2500;
+static constexpr float cellSize = 16;
 
 enum Attribute : GLuint { PositionAttribute, TextureAttribute, TintAttribute };
 
@@ -132,9 +133,7 @@ void Renderer::beginFrame(const Viewport& viewport) {
     attribute(TintAttribute, 4, GL_UNSIGNED_BYTE, offsetof(Corner, tint));
 }
 
-void Renderer::endFrame() {
-    flush();
-}
+void Renderer::endFrame() { flush(); }
 
 void Renderer::drawRect(const Texture& texture, Rect pixels, Size size, const Transform& toWorld, Tint tint,
                         bool flipX, bool flipY, BlendMode blend) {
@@ -217,7 +216,10 @@ void Renderer::add(const Texture& texture, const Quad& quad) {
     bool isSeen =
         right > clip.x && top > clip.y && left < clip.x + clip.width && bottom < clip.y + clip.height;
     if (!isSeen || !texture.prepare()) return;
-    if (quads_.size() == mostQuads) flush();
+    if (quads_.size() == mostQuads) {
+        flush();
+        glFlush();
+    }
 
     auto cell = [](float position, int count) {
         return static_cast<int>(std::clamp(position / cellSize, 0.0f, static_cast<float>(count - 1)));

@@ -3,13 +3,9 @@
 #include "graphics/Renderer.h"
 #include "graphics/TextureCache.h"
 
-Sprite::Sprite() {
-    setAnchor({0.5f, 0.5f});
-}
+Sprite::Sprite() { setAnchor({0.5f, 0.5f}); }
 
-Ref<Sprite> Sprite::fromFrame(std::string_view frameName) {
-    return fromFrame(frameCache().find(frameName));
-}
+Ref<Sprite> Sprite::fromFrame(std::string_view frameName) { return fromFrame(frameCache().find(frameName)); }
 
 Ref<Sprite> Sprite::fromFile(const std::string& imageFile) {
     Ref<Texture> texture = textureCache().load(imageFile);

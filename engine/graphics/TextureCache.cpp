@@ -70,9 +70,7 @@ private:
 };
 
 // The files are asked for here, so that they outlive the loader's thread.
-TextureCache::TextureCache() {
-    files();
-}
+TextureCache::TextureCache() { files(); }
 TextureCache::~TextureCache() = default;
 
 Ref<Texture> TextureCache::load(const std::string& file) {
@@ -86,7 +84,7 @@ void TextureCache::loadInBackground(const std::string& file, Completion completi
         return;
     }
     if (!loader_) loader_ = std::make_unique<Loader>();
-    loader_->load(file, defaultFormat_, [file, completion = std::move(completion)](auto pixels) {
+    loader_->load(file, formatToMake(), [file, completion = std::move(completion)](auto pixels) {
         // Somebody else may have loaded the file meanwhile.
         Ref<Texture> texture = textureCache().find(file);
         if (!texture && pixels) {
@@ -102,7 +100,7 @@ void TextureCache::finishLoading() {
 }
 
 Ref<Texture> TextureCache::add(const std::string& name, const Image& image) {
-    return textures_[name] = Texture::create(image, defaultFormat_);
+    return textures_[name] = Texture::create(image, formatToMake());
 }
 
 Ref<Texture> TextureCache::find(const std::string& file) const {
@@ -110,13 +108,11 @@ Ref<Texture> TextureCache::find(const std::string& file) const {
     return found == textures_.end() ? nullptr : found->second;
 }
 
-void TextureCache::remove(const std::string& file) {
-    textures_.erase(file);
-}
+void TextureCache::remove(const std::string& file) { textures_.erase(file); }
 
 Ref<Texture> TextureCache::reload(const std::string& file) {
     remove(file);
-    auto pixels = readPixels(file, defaultFormat_);
+    auto pixels = readPixels(file, formatToMake());
     if (!pixels) return nullptr;
     return textures_[file] = Texture::create(std::move(*pixels));
 }

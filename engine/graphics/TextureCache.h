@@ -31,16 +31,19 @@ public:
 
     PixelFormat defaultFormat() const { return defaultFormat_; }
     void setDefaultFormat(PixelFormat format) { defaultFormat_ = format; }
+    // The smaller formats show grain where colours blend, so they are made only where memory is short.
+    void setSavingMemory(bool saving) { savingMemory_ = saving; }
     size_t textureCount() const { return textures_.size(); }
 
 private:
     class Loader;
 
     std::map<std::string, Ref<Texture>, std::less<>> textures_;
+    PixelFormat formatToMake() const { return savingMemory_ ? defaultFormat_ : PixelFormat::RGBA8888; }
+
     PixelFormat defaultFormat_ = PixelFormat::RGBA8888;
+    bool savingMemory_ = false;
     std::unique_ptr<Loader> loader_;  // from the first use on
 };
 
-inline TextureCache& textureCache() {
-    return shared<TextureCache>();
-}
+inline TextureCache& textureCache() { return shared<TextureCache>(); }

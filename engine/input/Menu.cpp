@@ -89,9 +89,7 @@ void ToggleItem::setFace(int face) {
     updateLook();
 }
 
-bool ToggleItem::isHit(Point world) const {
-    return !faces_.empty() && faces_[face_]->isHit(world);
-}
+bool ToggleItem::isHit(Point world) const { return !faces_.empty() && faces_[face_]->isHit(world); }
 
 void ToggleItem::activate() {
     if (!faces_.empty()) setFace((face_ + 1) % static_cast<int>(faces_.size()));

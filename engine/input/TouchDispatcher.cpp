@@ -8,13 +8,9 @@
 namespace {
 
 // Whoever is called lives until the call returns; an object in its destructor is called no more.
-Ref<Layer> hold(Layer* layer) {
-    return std::static_pointer_cast<Layer>(layer->weak_from_this().lock());
-}
+Ref<Layer> hold(Layer* layer) { return std::static_pointer_cast<Layer>(layer->weak_from_this().lock()); }
 
-bool canHold(const Layer& layer) {
-    return layer.listensToTouches() && layer.isOnStage();
-}
+bool canHold(const Layer& layer) { return layer.listensToTouches() && layer.isOnStage(); }
 
 Ref<Layer> topmostBackKeyLayer(Node& node) {
     auto children = node.children();

@@ -42,6 +42,4 @@ private:
     std::unique_ptr<Worker> worker_;
 };
 
-inline HttpClient& httpClient() {
-    return shared<HttpClient>();
-}
+inline HttpClient& httpClient() { return shared<HttpClient>(); }

@@ -7,12 +7,8 @@ Layer::~Layer() {
     if (listensToTouches_ && sharedExists<Stage>()) stage().touches().remove(*this);
 }
 
-void Layer::listenToTouches(int priority, bool swallow) {
-    listen(priority, swallow, true);
-}
-void Layer::listenToAllTouches(int priority) {
-    listen(priority, false, false);
-}
+void Layer::listenToTouches(int priority, bool swallow) { listen(priority, swallow, true); }
+void Layer::listenToAllTouches(int priority) { listen(priority, false, false); }
 
 void Layer::listen(int priority, bool swallow, bool single) {
     listensToTouches_ = true;

@@ -128,7 +128,8 @@ Ref<Action> Node::runAction(const Ref<Action>& action, int tag) {
 
 void Node::stopAction(int tag) {
     auto& actions = stage().actions();
-    if (auto* entry = actions.running_.find(*this, [&](auto& running) { return running.action->tag() == tag; })) {
+    if (auto* entry =
+            actions.running_.find(*this, [&](auto& running) { return running.action->tag() == tag; })) {
         actions.stop(*entry);
     }
 }

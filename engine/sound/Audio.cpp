@@ -82,13 +82,9 @@ struct Audio::Mixer {
 Audio::Audio() : mixer_(std::make_unique<Mixer>()) {}
 Audio::~Audio() = default;
 
-void Audio::setSilent(bool silent) {
-    silentRun = silent;
-}
+void Audio::setSilent(bool silent) { silentRun = silent; }
 
-void Audio::preloadEffect(const std::string& file) {
-    mixer_->effects.preload(file);
-}
+void Audio::preloadEffect(const std::string& file) { mixer_->effects.preload(file); }
 
 void Audio::unloadEffect(const std::string& file) {
     auto dropped = mixer_->effects.unload(file);
@@ -145,9 +141,7 @@ bool Audio::isPlaying(SoundHandle handle) const {
            });
 }
 
-float Audio::effectsVolume() const {
-    return mixer_->effectsVolume;
-}
+float Audio::effectsVolume() const { return mixer_->effectsVolume; }
 
 void Audio::setEffectsVolume(float volume) {
     mixer_->effectsVolume = std::clamp(volume, 0.0f, 1.0f);
@@ -169,9 +163,7 @@ void Audio::playMusic(const std::string& file, bool loop) {
     mixer_->musicFile = file;
 }
 
-void Audio::stopMusic() {
-    mixer_->stopMusic();
-}
+void Audio::stopMusic() { mixer_->stopMusic(); }
 
 void Audio::pauseMusic() {
     if (mixer_->music) mixer_->music->pause();
@@ -185,12 +177,8 @@ bool Audio::isMusicPlaying() const {
     return mixer_->music && !mixer_->music->isPaused() && !mixer_->music->hasEnded();
 }
 
-const std::string& Audio::musicFile() const {
-    return mixer_->musicFile;
-}
-float Audio::musicVolume() const {
-    return mixer_->musicVolume;
-}
+const std::string& Audio::musicFile() const { return mixer_->musicFile; }
+float Audio::musicVolume() const { return mixer_->musicVolume; }
 
 void Audio::setMusicVolume(float volume) {
     mixer_->musicVolume = std::clamp(volume, 0.0f, 1.0f);

@@ -59,6 +59,4 @@ private:
     std::unique_ptr<Mixer> mixer_;
 };
 
-inline Audio& audio() {
-    return shared<Audio>();
-}
+inline Audio& audio() { return shared<Audio>(); }

@@ -8,7 +8,7 @@
 #include "files/Files.h"
 #include "sound/OggReader.h"
 
-static constexpr double kLongestEffectSeconds = 60;
+static constexpr double longestEffectSeconds = 60;
 
 SoundEffect::~SoundEffect() {
     if (buffer_) alDeleteBuffers(1, &buffer_);
@@ -31,7 +31,7 @@ void SoundEffect::decode() {
     if (path_.empty()) return;
     auto reader = OggReader::open(path_);
     if (!reader) return;
-    if (reader->seconds() > kLongestEffectSeconds) {
+    if (reader->seconds() > longestEffectSeconds) {
         logWarning("%s is too long for an effect", path_.c_str());
         return;
     }
@@ -41,7 +41,7 @@ void SoundEffect::decode() {
     do {
         samples.resize(filled + second);
         filled += reader->read(std::span(samples).subspan(filled));
-    } while (filled == samples.size() && filled < second * static_cast<size_t>(kLongestEffectSeconds));
+    } while (filled == samples.size() && filled < second * static_cast<size_t>(longestEffectSeconds));
     samples.resize(filled);
     if (reader->channels() == 2) mixToMono(samples);
 

@@ -5,9 +5,9 @@
 #include <span>
 #include <vector>
 
-static constexpr int kBuffersPerSecond = 10;
-static constexpr int kBuffersAhead = 2 * kBuffersPerSecond;
-static constexpr int kBuffersPerTick = 2;
+static constexpr int buffersPerSecond = 10;
+static constexpr int buffersAhead = 2 * buffersPerSecond;
+static constexpr int buffersPerTick = 2;
 
 static int get(ALuint source, ALenum what) {
     ALint value = 0;
@@ -39,15 +39,14 @@ void MusicPlayer::dropBuffers(int count) {
 
 void MusicPlayer::refill() {
     dropBuffers(get(source_, AL_BUFFERS_PROCESSED));
-    int room = kBuffersAhead - get(source_, AL_BUFFERS_QUEUED);
-    for (int i = 0; i < std::min(room, kBuffersPerTick) && !readToEnd_; ++i) queueNext();
+    int room = buffersAhead - get(source_, AL_BUFFERS_QUEUED);
+    for (int i = 0; i < std::min(room, buffersPerTick) && !readToEnd_; ++i) queueNext();
     // It stops of itself when the game stood still for longer than what lay ready.
     if (!paused_ && !hasEnded() && get(source_, AL_SOURCE_STATE) != AL_PLAYING) alSourcePlay(source_);
 }
 
 void MusicPlayer::queueNext() {
-    std::vector<int16_t> samples(
-        static_cast<size_t>(track_->rate() / kBuffersPerSecond * track_->channels()));
+    std::vector<int16_t> samples(static_cast<size_t>(track_->rate() / buffersPerSecond * track_->channels()));
     size_t filled = track_->read(samples);
     while (filled < samples.size() && loop_) {
         track_->rewind();
@@ -64,9 +63,7 @@ void MusicPlayer::queueNext() {
     alSourceQueueBuffers(source_, 1, &buffer);
 }
 
-void MusicPlayer::setVolume(float volume) {
-    alSourcef(source_, AL_GAIN, volume);
-}
+void MusicPlayer::setVolume(float volume) { alSourcef(source_, AL_GAIN, volume); }
 
 void MusicPlayer::pause() {
     paused_ = true;

@@ -23,13 +23,9 @@ std::unique_ptr<OggReader> OggReader::open(const std::filesystem::path& path) {
     return reader;
 }
 
-OggReader::~OggReader() {
-    ov_clear(&file_);
-}
+OggReader::~OggReader() { ov_clear(&file_); }
 
-double OggReader::seconds() {
-    return ov_time_total(&file_, -1);
-}
+double OggReader::seconds() { return ov_time_total(&file_, -1); }
 
 size_t OggReader::read(std::span<int16_t> samples) {
     constexpr int bigEndian = std::endian::native == std::endian::big;
@@ -46,6 +42,4 @@ size_t OggReader::read(std::span<int16_t> samples) {
     return filled / sizeof(int16_t);
 }
 
-void OggReader::rewind() {
-    ov_pcm_seek(&file_, 0);
-}
+void OggReader::rewind() { ov_pcm_seek(&file_, 0); }

@@ -10,7 +10,7 @@
 #include "base/Log.h"
 
 // Nobody hears it, so the silent mixer takes the least work.
-static constexpr int kSilentRate = 8000;
+static constexpr int silentRate = 8000;
 
 template <class Function>
 static Function loopbackFunction(const char* name) {
@@ -51,7 +51,7 @@ void SoundDevice::openSilent() {
                                      ALC_FORMAT_TYPE_SOFT,
                                      ALC_SHORT_SOFT,
                                      ALC_FREQUENCY,
-                                     kSilentRate,
+                                     silentRate,
                                      0};
     if (device_) context_ = alcCreateContext(device_, attributes);
 }
@@ -60,7 +60,7 @@ void SoundDevice::pass(float seconds) {
     if (!silent_ || !context_) return;
     static const auto render = loopbackFunction<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
     std::array<int16_t, 1024> unheard;
-    unmixedFrames_ += static_cast<double>(seconds) * kSilentRate;
+    unmixedFrames_ += static_cast<double>(seconds) * silentRate;
     while (unmixedFrames_ >= 1) {
         auto frames = std::min(static_cast<int>(unmixedFrames_), static_cast<int>(unheard.size()));
         render(device_, unheard.data(), frames);

@@ -54,9 +54,7 @@ private:
     bool damaged_ = false;
 };
 
-uint64_t pairKey(char32_t first, char32_t second) {
-    return uint64_t{first} << 32 | second;
-}
+uint64_t pairKey(char32_t first, char32_t second) { return uint64_t{first} << 32 | second; }
 
 }  // namespace
 

@@ -60,6 +60,4 @@ private:
     std::map<std::string, Ref<const BitmapFont>> fonts_;
 };
 
-inline BitmapFontCache& bitmapFontCache() {
-    return shared<BitmapFontCache>();
-}
+inline BitmapFontCache& bitmapFontCache() { return shared<BitmapFontCache>(); }

@@ -27,9 +27,7 @@ struct Pen {
     }
 };
 
-bool isBlank(char32_t c) {
-    return c == U' ' || c == U'\t' || c == U'\u3000';
-}
+bool isBlank(char32_t c) { return c == U' ' || c == U'\t' || c == U'\u3000'; }
 
 // Characters that need no blank between words. Korean has blanks.
 bool isEastAsian(char32_t c) {

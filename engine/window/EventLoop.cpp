@@ -11,9 +11,7 @@
 static constexpr int mouseFinger = 0;
 
 // The system's finger numbers start at 0, too.
-static int touchFinger(SDL_FingerID id) {
-    return static_cast<int>(id) + 1;
-}
+static int touchFinger(SDL_FingerID id) { return static_cast<int>(id) + 1; }
 
 static Point windowFraction(uint32_t windowId, int x, int y) {
     int width = 1;

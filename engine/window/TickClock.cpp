@@ -14,6 +14,4 @@ int TickClock::ticksAfter(double seconds, double interval) {
     return ticks;
 }
 
-double TickClock::secondsToNext(double interval) const {
-    return std::max(dueAt * interval - owed_, 0.0);
-}
+double TickClock::secondsToNext(double interval) const { return std::max(dueAt * interval - owed_, 0.0); }

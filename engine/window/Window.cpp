@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string_view>
 
 #include "graphics/Renderer.h"
 #include "scene/Stage.h"
@@ -23,9 +24,14 @@ struct Video {
         // Each finger and the mouse report once, as what they are.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-        int result = SDL_InitSubSystem(SDL_INIT_VIDEO);
+        bool isChosen = SDL_GetHint(SDL_HINT_VIDEODRIVER) != nullptr;
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no display to open a window on");
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-        if (result != 0) fail("no display to open a window on");
+        // Without a display SDL would play where nobody sees it.
+        if (!isChosen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
+            throw std::runtime_error("no display to open a window on");
+        }
     }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
 };

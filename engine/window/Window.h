@@ -10,7 +10,7 @@
 #include "window/Application.h"
 
 struct WindowOptions {
-    std::string title;
+    std::string title{};
     int width = 1024;
     int height = 768;
     bool fullScreen = false;

@@ -45,7 +45,8 @@ TEST_F(ActionsTest, AChainKeepsItsTotalLength) {
 
 TEST_F(ActionsTest, RelativeActionsAddUpAndReturn) {
     node_->runAction(act::moveBy(1, {100, 0}));
-    node_->runAction(act::repeatForever(act::sequence(act::moveBy(0.05f, {0, 8}), act::moveBy(0.05f, {0, -8}))));
+    node_->runAction(
+        act::repeatForever(act::sequence(act::moveBy(0.05f, {0, 8}), act::moveBy(0.05f, {0, -8}))));
     node_->runAction(act::rotateBy(1, 720));
     run(1);
     EXPECT_NEAR(node_->position().x, 100, 0.01);
@@ -98,8 +99,8 @@ TEST_F(ActionsTest, EndlessAndEmptyActionsDoNotHang) {
 TEST_F(ActionsTest, AnimationsShowEachFrameForItsTimeAndKeepTheLast) {
     auto animation = std::make_shared<Animation>();
     for (int i = 0; i < 3; ++i) {
-        animation->frames.push_back(
-            std::make_shared<const SpriteFrame>(SpriteFrame{nullptr, {0, 0, 1.0f + static_cast<float>(i), 1}}));
+        animation->frames.push_back(std::make_shared<const SpriteFrame>(
+            SpriteFrame{nullptr, {0, 0, 1.0f + static_cast<float>(i), 1}}));
     }
     animation->secondsPerFrame = 0.05f;  // three ticks
     auto sprite = std::make_shared<Sprite>();

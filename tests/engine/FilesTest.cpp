@@ -14,9 +14,10 @@ static std::string textOf(const std::optional<std::vector<uint8_t>>& bytes) {
 
 TEST(Files, looksThroughOneRootAfterAnotherThenWhatWasWritten) {
     TestFolder folder;
-    for (auto name : {"own/art/both.png", "kit/art/both.png", "kit/art/hd/deep.png", "kit/art/ordered.png",
-                      "kit/sound/ordered.png", "own/flat.png", "kit/art/flat.png", "kit/top.png", "kit/art/top.png", "kit/save.plist",
-                      "saves/save.plist", "saves/saved/early.plist", "secret.txt"}) {
+    for (auto name :
+         {"own/art/both.png", "kit/art/both.png", "kit/art/hd/deep.png", "kit/art/ordered.png",
+          "kit/sound/ordered.png", "own/flat.png", "kit/art/flat.png", "kit/top.png", "kit/art/top.png",
+          "kit/save.plist", "saves/save.plist", "saves/saved/early.plist", "secret.txt"}) {
         folder.write(name, name);
     }
     fs::create_directory_symlink(folder / "secret.txt/..", folder / "kit/loop");

@@ -131,7 +131,7 @@ TEST(CatalogueTables, noTwoRowsShareAStoreKey) {
     for (const PowerUp& row : buildablePowerUps()) {
         for (auto key : {row.magnetKey, row.stockKey}) keys.emplace(key);
         for (const std::string& key : row.repairKeys()) keys.insert(key);
-        for (int part = 1; part <= PowerUp::kPartCount; ++part) keys.insert(row.partKey(part));
+        for (int part = 1; part <= PowerUp::partCount; ++part) keys.insert(row.partKey(part));
     }
     for (const std::string& key : keys) EXPECT_EQ(keys.count(key), 1u) << '"' << key << '"';
 }

@@ -1,5 +1,6 @@
 #include "PlayDriver.h"
 
+#include <GLES2/gl2.h>
 #include <cxxabi.h>
 
 #include <algorithm>
@@ -249,10 +250,15 @@ void PlayDriver::monkey(double seconds) {
     auto now = [] { return wallClock().now(); };
     for (auto end = now() + round<nanoseconds>(duration<double>(seconds)); now() < end;) {
         switch (fingers_.below(10)) {
-            case 0: pressBackKey(); break;
+            case 0:
+                pressBackKey();
+                break;
             case 1:
-            case 2: drag(anywhere(), anywhere(), 0.05 + 0.5 * fingers_.fraction()); break;
-            default: tap(anywhere());
+            case 2:
+                drag(anywhere(), anywhere(), 0.05 + 0.5 * fingers_.fraction());
+                break;
+            default:
+                tap(anywhere());
         }
         run(0.3 * fingers_.fraction());
     }
@@ -266,7 +272,12 @@ Image PlayDriver::screenshot() {
 PlayDriver::Stats PlayDriver::stats() {
     requireRunning();
     std::vector<double> drawTimes;
-    for (int i = 0; i < 15; ++i) drawTimes.push_back(millisecondsOf([&] { window_->draw(); }));
+    for (int i = 0; i < 15; ++i) {
+        drawTimes.push_back(millisecondsOf([&] {
+            window_->draw();
+            glFinish();
+        }));
+    }
     Scene* scene = stage().runningScene();
     Stats stats{median(tickTimes_),
                 median(drawTimes),

@@ -27,7 +27,8 @@ public:
         const std::string& word = words_.at(index);
         Number value{};
         auto [stop, error] = std::from_chars(word.data(), word.data() + word.size(), value);
-        if (error != std::errc() || stop != word.data() + word.size()) throw PlayError("'" + word + "' is no number");
+        if (error != std::errc() || stop != word.data() + word.size())
+            throw PlayError("'" + word + "' is no number");
         return value;
     }
     Point point(size_t index) const { return {number(index), number(index + 1)}; }
@@ -47,8 +48,8 @@ LocalTime parseTime(const std::string& text) {
                             &second, &length);
     year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
                         std::chrono::day(static_cast<unsigned>(day))};
-    bool good = found == 6 && static_cast<size_t>(length) == text.size() && date.ok() && hour >= 0 && hour < 24 &&
-                minute >= 0 && minute < 60 && second >= 0 && second < 60;
+    bool good = found == 6 && static_cast<size_t>(length) == text.size() && date.ok() && hour >= 0 &&
+                hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60;
     if (!good) throw PlayError("'" + text + "' is no time such as 2026-01-31T10:00:00");
     return local_days(date) + hours(hour) + minutes(minute) + seconds(second);
 }
@@ -109,7 +110,8 @@ const std::map<std::string, Instruction>& instructions() {
         {"show",
          {1, any,
           [](D& d, W& w, O& output) {
-              for (size_t i = 0; i < w.count(); ++i) output << w.text(i) << "=" << d.stored(w.text(i)) << "\n";
+              for (size_t i = 0; i < w.count(); ++i)
+                  output << w.text(i) << "=" << d.stored(w.text(i)) << "\n";
           }}},
         {"screen", {0, 0, [](D& d, W&, O& output) { output << "screen=" << d.screen() << "\n"; }}},
         {"expect", {2, 2, [](D& d, W& w, O&) { expectStored(d, w.text(0), w.number<int>(1)); }}},

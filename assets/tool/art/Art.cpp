@@ -18,9 +18,7 @@ struct Point {
     double x = 0, y = 0;
 };
 
-void use(cairo_t* cr, const Color& color) {
-    cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a);
-}
+void use(cairo_t* cr, const Color& color) { cairo_set_source_rgba(cr, color.r, color.g, color.b, color.a); }
 
 // A closed curve through all points, each tangent parallel to its neighbours' chord.
 void smoothCurve(cairo_t* cr, const std::vector<Point>& points) {
@@ -54,9 +52,7 @@ const std::string& Art::text(const char* option) const {
     return given != layer_.options.end() ? given->second : defaults_.at(option);
 }
 
-double Art::number(const char* option) const {
-    return readNumber(text(option), t, *layer_.origin);
-}
+double Art::number(const char* option) const { return readNumber(text(option), t, *layer_.origin); }
 
 Color Art::color(const char* option) const {
     try {

@@ -7,7 +7,7 @@
 namespace kit {
 namespace {
 
-constexpr int kLargestSide = 4096;
+constexpr int largestSide = 4096;
 
 // "a,b,c" or "1..18", as a `for` line gives them.
 std::vector<std::string> readList(const std::string& text) {
@@ -175,8 +175,8 @@ private:
         for (Picture& picture : open_) {
             const DataLine& line = *picture.origin;
             if (picture.width < 1 || picture.height < 1 ||
-                std::max(picture.width, picture.height) > kLargestSide) {
-                line.fail("a picture is 1 to " + std::to_string(kLargestSide) + " pixels wide and high");
+                std::max(picture.width, picture.height) > largestSide) {
+                line.fail("a picture is 1 to " + std::to_string(largestSide) + " pixels wide and high");
             }
             if (kind_ == Kind::Part) {
                 if (book_.parts.contains(picture.name)) line.fail("'" + picture.name + "' is defined twice");

@@ -13,7 +13,7 @@ struct Tone {
     const char* use;
 };
 
-constexpr Tone kPalette[] = {
+constexpr Tone palette[] = {
     {"ink", 0x3b1d12, "outlines, the darkest tone"},
     {"night", 0x2c2038, "backstage dark"},
     {"umber", 0x5f3520, "dark wood, shadowed corners"},
@@ -53,7 +53,7 @@ Color findTone(std::string_view name) {
             return digits.size() == 6 ? fromRgb(value) : fromRgb(value >> 8).clear((value & 255) / 255.0);
         }
     }
-    for (const Tone& tone : kPalette) {
+    for (const Tone& tone : palette) {
         if (tone.name == name) return fromRgb(tone.rgb);
     }
     throw std::invalid_argument("no colour is called '" + std::string(name) + "'");
@@ -78,16 +78,12 @@ Color Color::mix(const Color& other, double part) const {
             a + (other.a - a) * part};
 }
 
-Color Color::dark(double by) const {
-    return mix({0.20, 0.06, 0.10, a}, by);
-}
-Color Color::light(double by) const {
-    return mix({1.0, 0.96, 0.80, a}, by);
-}
+Color Color::dark(double by) const { return mix({0.20, 0.06, 0.10, a}, by); }
+Color Color::light(double by) const { return mix({1.0, 0.96, 0.80, a}, by); }
 
 std::string listColors() {
     std::string list;
-    for (const Tone& tone : kPalette) {
+    for (const Tone& tone : palette) {
         char line[120];
         std::snprintf(line, sizeof line, "%-8s #%06x  %s\n", tone.name.data(), tone.rgb, tone.use);
         list += line;

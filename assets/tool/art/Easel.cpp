@@ -19,10 +19,11 @@ std::map<std::string, KnownRecipe>& recipes() {
 }
 
 // What every layer understands, whatever its recipe.
-const Options kPlacing = DataLine("", 0,
-                                  "x= y= w= h= size= ax=0.5 ay=0.5 scale=1 scalex=1 scaley=1 rotate=0 flip=0 "
-                                  "alpha=1 tint= grey=0 t= line=1 shade=1 rough=1")
-                             .options();
+const Options placingOptions =
+    DataLine("", 0,
+             "x= y= w= h= size= ax=0.5 ay=0.5 scale=1 scalex=1 scaley=1 rotate=0 flip=0 "
+             "alpha=1 tint= grey=0 t= line=1 shade=1 rough=1")
+        .options();
 
 // A layer's own options, split off its recipe's, with $names filled in.
 class Placing {
@@ -35,14 +36,14 @@ public:
                 (std::isalpha(text[dollar + 1]) || text[dollar + 1] == '{')) {
                 line_.fail("nothing gives '" + text + "' a value");
             }
-            (kPlacing.contains(name) ? own_ : rest_)[name] = text;
+            (placingOptions.contains(name) ? own_ : rest_)[name] = text;
         }
     }
 
     double number(const char* name, double fallback) const {
         auto found = own_.find(name);
         if (found != own_.end()) return readNumber(found->second, t_, line_);
-        const std::string& usual = kPlacing.at(name);
+        const std::string& usual = placingOptions.at(name);
         return usual.empty() ? fallback : std::atof(usual.c_str());
     }
     double number(const char* name) const { return number(name, 0); }

@@ -8,32 +8,32 @@
 namespace kit {
 namespace {
 
-const std::set<std::string> kTexts = {"texture", "startColor", "startColorVariance", "endColor",
-                                      "endColorVariance"};
-const std::set<std::string> kNumbers = {"maxParticles",
-                                        "duration",
-                                        "emissionRate",
-                                        "life",
-                                        "lifeVariance",
-                                        "angle",
-                                        "angleVariance",
-                                        "speed",
-                                        "speedVariance",
-                                        "gravityX",
-                                        "gravityY",
-                                        "radialAcceleration",
-                                        "tangentialAcceleration",
-                                        "positionVarianceX",
-                                        "positionVarianceY",
-                                        "startSize",
-                                        "startSizeVariance",
-                                        "endSize",
-                                        "endSizeVariance",
-                                        "startSpin",
-                                        "startSpinVariance",
-                                        "endSpin",
-                                        "endSpinVariance",
-                                        "additive"};
+const std::set<std::string> texts = {"texture", "startColor", "startColorVariance", "endColor",
+                                     "endColorVariance"};
+const std::set<std::string> numbers = {"maxParticles",
+                                       "duration",
+                                       "emissionRate",
+                                       "life",
+                                       "lifeVariance",
+                                       "angle",
+                                       "angleVariance",
+                                       "speed",
+                                       "speedVariance",
+                                       "gravityX",
+                                       "gravityY",
+                                       "radialAcceleration",
+                                       "tangentialAcceleration",
+                                       "positionVarianceX",
+                                       "positionVarianceY",
+                                       "startSize",
+                                       "startSizeVariance",
+                                       "endSize",
+                                       "endSizeVariance",
+                                       "startSpin",
+                                       "startSpinVariance",
+                                       "endSpin",
+                                       "endSpinVariance",
+                                       "additive"};
 
 // Four shares of 0..1, or a colour of the palette.
 std::string colorText(const DataLine& line, const std::string& name, const std::string& text) {
@@ -58,10 +58,10 @@ void writeParticles(const std::filesystem::path& folder, const std::filesystem::
             std::string entries;
             for (const auto& [name, text] : line.options()) {
                 entries += "<key>" + name + "</key>";
-                if (kNumbers.contains(name)) {
+                if (numbers.contains(name)) {
                     line.numberOption(name, 0);  // complains when it is none
                     entries += "<real>" + text + "</real>\n";
-                } else if (kTexts.contains(name)) {
+                } else if (texts.contains(name)) {
                     std::string value = name == "texture" ? text : colorText(line, name, text);
                     entries += "<string>" + escapeXml(value) + "</string>\n";
                 } else {

@@ -12,8 +12,8 @@
 namespace kit {
 namespace {
 
-constexpr int kUsualSheet = 2048, kLargestSheet = 4096;
-constexpr int kGap = 2;
+constexpr int usualSheet = 2048, largestSheet = 4096;
+constexpr int gap = 2;
 
 // Collects what is wrong, so that one run tells all of it.
 class Complaints {
@@ -52,8 +52,8 @@ void writeSheet(const std::string& name, const std::vector<Picture>& frames,
                 const std::vector<Surface>& drawn, const std::filesystem::path& output) {
     std::vector<Rect> sizes;
     for (const Picture& frame : frames) sizes.push_back({0, 0, frame.width, frame.height});
-    std::optional<Packing> packing = pack(sizes, kUsualSheet, kGap);
-    if (!packing) packing = pack(sizes, kLargestSheet, kGap);
+    std::optional<Packing> packing = pack(sizes, usualSheet, gap);
+    if (!packing) packing = pack(sizes, largestSheet, gap);
     if (!packing) frames.back().origin->fail("the frames of '" + name + "' don't fit on one sheet");
     writeIfChanged(output / (name + ".png"), encodePng(layOutSheet(*packing, drawn).get()));
     writeIfChanged(output / (name + ".plist"), frameList(name + ".png", frames, *packing));
@@ -91,7 +91,7 @@ int make(const std::filesystem::path& source, const std::filesystem::path& outpu
 // One picture of all frames whose sheet or name holds one of the words, on a chequered ground.
 int show(const std::filesystem::path& source, const std::string& target,
          const std::vector<std::string>& words) {
-    constexpr int kCaption = 14, kNarrowest = 70;
+    constexpr int caption = 14, narrowest = 70;
     Book book = readBook(source / "art");
     book.sheets["pictures"] = book.pictures;
     std::vector<const Picture*> chosen;
@@ -103,7 +103,7 @@ int show(const std::filesystem::path& source, const std::string& target,
             };
             if (!words.empty() && std::none_of(words.begin(), words.end(), named)) continue;
             chosen.push_back(&frame);
-            sizes.push_back({0, 0, std::max(frame.width, kNarrowest), frame.height + kCaption});
+            sizes.push_back({0, 0, std::max(frame.width, narrowest), frame.height + caption});
         }
     }
     Complaints complaints;
@@ -128,7 +128,7 @@ int show(const std::filesystem::path& source, const std::string& target,
         cairo_set_source_rgb(cr, 1, 1, 1);
         cairo_move_to(cr, 1, 10);
         cairo_show_text(cr, chosen[i]->name.c_str());
-        cairo_translate(cr, 0, kCaption);
+        cairo_translate(cr, 0, caption);
         cairo_rectangle(cr, 0, 0, chosen[i]->width, chosen[i]->height);
         cairo_clip(cr);
         for (int y = 0; y < chosen[i]->height; y += 12) {

@@ -23,7 +23,8 @@ void runInParallel(const std::vector<std::function<void()>>& jobs) {
         }
     };
     std::vector<std::jthread> threads;
-    size_t count = std::clamp<size_t>(std::thread::hardware_concurrency(), 1, std::max<size_t>(jobs.size(), 1));
+    size_t count =
+        std::clamp<size_t>(std::thread::hardware_concurrency(), 1, std::max<size_t>(jobs.size(), 1));
     for (size_t i = 0; i < count; ++i) threads.emplace_back(work);
     threads.clear();
     if (failure) std::rethrow_exception(failure);

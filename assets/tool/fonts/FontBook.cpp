@@ -110,7 +110,7 @@ void addCharactersOfTexts(std::vector<Font>& fonts, const std::vector<Text>& tex
     for (const Font& font : fonts) replaced.emplace(font.language, font.replaces);
     for (Font& font : fonts) {
         if (!font.drawsTexts) continue;
-        for (const char* language : kLanguages) {
+        for (const char* language : languageCodes) {
             bool isDrawn =
                 font.language.empty() ? !replaced.contains({language, font.name}) : font.language == language;
             if (!isDrawn) continue;

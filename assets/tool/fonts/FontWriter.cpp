@@ -12,33 +12,33 @@
 namespace kit {
 namespace {
 
-constexpr int kGap = 2;  // a scaled label must not catch the neighbour's pixels
-constexpr int kLargestPage = 2048;
+constexpr int gap = 2;  // a scaled label must not catch the neighbour's pixels
+constexpr int largestPage = 2048;
 
 // Rows of glyphs, tallest first, on a page about as high as wide. Returns the page's height.
 int layOut(std::vector<PlacedGlyph>& glyphs, int pageWidth) {
     std::stable_sort(glyphs.begin(), glyphs.end(), [](const PlacedGlyph& a, const PlacedGlyph& b) {
         return a.glyph.height > b.glyph.height;
     });
-    int x = kGap, y = kGap, rowHeight = 0;
+    int x = gap, y = gap, rowHeight = 0;
     for (PlacedGlyph& placed : glyphs) {
-        if (x + placed.glyph.width + kGap > pageWidth) {
-            x = kGap;
-            y += rowHeight + kGap;
+        if (x + placed.glyph.width + gap > pageWidth) {
+            x = gap;
+            y += rowHeight + gap;
             rowHeight = 0;
         }
         placed.x = x;
         placed.y = y;
-        x += placed.glyph.width + kGap;
+        x += placed.glyph.width + gap;
         rowHeight = std::max(rowHeight, placed.glyph.height);
     }
-    return y + rowHeight + kGap;
+    return y + rowHeight + gap;
 }
 
 int pageWidthFor(const std::vector<PlacedGlyph>& glyphs) {
     double area = 0;
     for (const PlacedGlyph& placed : glyphs) {
-        area += (placed.glyph.width + kGap) * (placed.glyph.height + kGap);
+        area += (placed.glyph.width + gap) * (placed.glyph.height + gap);
     }
     return (static_cast<int>(std::sqrt(area * 1.05)) + 15) / 16 * 16;
 }
@@ -49,7 +49,7 @@ void writeList(const std::filesystem::path& file, const Font& font, const std::v
     std::ofstream out(file);
     out << "info face=\"" << font.name << "\" size=" << std::lround(look.size)
         << " bold=0 italic=0 charset=\"\" unicode=1 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing="
-        << kGap << ',' << kGap << "\ncommon lineHeight=" << look.line << " base=" << look.base
+        << gap << ',' << gap << "\ncommon lineHeight=" << look.line << " base=" << look.base
         << " scaleW=" << width << " scaleH=" << height << " pages=1 packed=0\npage id=0 file=\"" << font.name
         << ".png\"\nchars count=" << glyphs.size() << '\n';
     for (const auto& [glyph, x, y] : glyphs) {
@@ -82,7 +82,7 @@ void writeFont(const Font& font, const std::filesystem::path& folder) {
 
     int width = pageWidthFor(glyphs);
     int height = layOut(glyphs, width);
-    if (std::max(width, height) > kLargestPage) throw DataError(font.name + ": too many letters for a page");
+    if (std::max(width, height) > largestPage) throw DataError(font.name + ": too many letters for a page");
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> page(
         cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy);
     cairo_t* canvas = cairo_create(page.get());

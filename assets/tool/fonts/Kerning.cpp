@@ -6,9 +6,9 @@
 namespace kit {
 namespace {
 
-constexpr int kNoInk = 1000;
-constexpr double kClosed = 0.6;    // how much of a hole is closed
-constexpr double kFurthest = 0.1;  // a letter moves at most, in parts of the size
+constexpr int noInk = 1000;
+constexpr double closedShare = 0.6;  // how much of a hole is closed
+constexpr double furthest = 0.1;     // a letter moves at most, in parts of the size
 
 enum class Script { None, Latin, Cyrillic };
 
@@ -30,8 +30,7 @@ struct Outline {
 
 Outline trace(const PlacedGlyph& placed, cairo_surface_t* page, const Look& look) {
     const Glyph& glyph = placed.glyph;
-    Outline outline{glyph.character, std::vector<int>(look.line, kNoInk),
-                    std::vector<int>(look.line, kNoInk)};
+    Outline outline{glyph.character, std::vector<int>(look.line, noInk), std::vector<int>(look.line, noInk)};
     for (int y = 0; y < glyph.height; ++y) {
         int row = look.base + glyph.top + y;
         if (row < 0 || row >= look.line) continue;
@@ -48,7 +47,7 @@ Outline trace(const PlacedGlyph& placed, cairo_surface_t* page, const Look& look
 
 // Letters must not slide over each other's corners: what is near counts for the rows around it too.
 std::vector<int> spread(const std::vector<int>& room, int reach) {
-    std::vector<int> result(room.size(), kNoInk);
+    std::vector<int> result(room.size(), noInk);
     for (int row = 0; row < static_cast<int>(room.size()); ++row) {
         int first = std::max(row - reach, 0);
         int last = std::min<int>(row + reach + 1, room.size());
@@ -58,7 +57,7 @@ std::vector<int> spread(const std::vector<int>& room, int reach) {
 }
 
 int gapBetween(const std::vector<int>& after, const std::vector<int>& before) {
-    int gap = kNoInk;
+    int gap = noInk;
     for (size_t row = 0; row < after.size(); ++row) gap = std::min(gap, after[row] + before[row]);
     return gap;
 }
@@ -69,7 +68,7 @@ std::vector<KerningPair> findKerning(const std::vector<PlacedGlyph>& glyphs, cai
                                      const Look& look) {
     std::vector<Outline> outlines;
     int reach = static_cast<int>(look.size / 9);
-    int usualGap = kNoInk;
+    int usualGap = noInk;
     for (const PlacedGlyph& placed : glyphs) {
         if (scriptOf(placed.glyph.character) == Script::None) continue;
         outlines.push_back(trace(placed, page, look));
@@ -83,7 +82,7 @@ std::vector<KerningPair> findKerning(const std::vector<PlacedGlyph>& glyphs, cai
             if (scriptOf(first.character) != scriptOf(second.character)) continue;
             if (!isCapital(first.character) && isCapital(second.character)) continue;
             double hole = gapBetween(first.after, second.before) - usualGap;
-            int amount = static_cast<int>(std::lround(std::min(hole * kClosed, look.size * kFurthest)));
+            int amount = static_cast<int>(std::lround(std::min(hole * closedShare, look.size * furthest)));
             if (amount > 0) pairs.push_back({first.character, second.character, -amount});
         }
     }

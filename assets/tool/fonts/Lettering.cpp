@@ -7,7 +7,7 @@
 namespace kit {
 namespace {
 
-constexpr double kCapitalHeight = 0.72;  // of the size; the fill's two colours span it
+constexpr double capitalHeight = 0.72;  // of the size; the fill's two colours span it
 
 void setSource(cairo_t* canvas, const Tone& tone) {
     cairo_set_source_rgb(canvas, tone.red, tone.green, tone.blue);
@@ -102,7 +102,7 @@ void Lettering::paint(cairo_t* canvas, const Glyph& glyph, int x, int y) const {
         setSource(canvas, look_.outline);
         strokeAgain(canvas, edge);
     }
-    cairo_pattern_t* fill = cairo_pattern_create_linear(0, -kCapitalHeight * look_.size, 0, 0);
+    cairo_pattern_t* fill = cairo_pattern_create_linear(0, -capitalHeight * look_.size, 0, 0);
     cairo_pattern_add_color_stop_rgb(fill, 0, look_.fillTop.red, look_.fillTop.green, look_.fillTop.blue);
     cairo_pattern_add_color_stop_rgb(fill, 1, look_.fillBottom.red, look_.fillBottom.green,
                                      look_.fillBottom.blue);

@@ -10,7 +10,7 @@
 namespace kit {
 namespace {
 
-constexpr int kWidth = 1200, kMargin = 8;
+constexpr int pageWidth = 1200, margin = 8;
 
 class FinishedFont {
 public:
@@ -67,20 +67,20 @@ private:
 void drawSample(const std::filesystem::path& kit, const std::string& picture,
                 const std::vector<std::string>& words) {
     std::vector<std::pair<FinishedFont, std::string>> lines;
-    int height = kMargin;
+    int height = margin;
     for (size_t i = 0; i + 1 < words.size(); i += 2) {
         lines.emplace_back(FinishedFont(kit / (words[i] + ".fnt")), words[i + 1]);
-        height += lines.back().first.lineHeight() + kMargin;
+        height += lines.back().first.lineHeight() + margin;
     }
-    std::shared_ptr<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_RGB24, kWidth, height),
-                                             cairo_surface_destroy);
+    std::shared_ptr<cairo_surface_t> surface(
+        cairo_image_surface_create(CAIRO_FORMAT_RGB24, pageWidth, height), cairo_surface_destroy);
     std::shared_ptr<cairo_t> canvas(cairo_create(surface.get()), cairo_destroy);
     cairo_set_source_rgb(canvas.get(), 0.72, 0.53, 0.34);
     cairo_paint(canvas.get());
-    int y = kMargin;
+    int y = margin;
     for (const auto& [font, text] : lines) {
-        font.draw(canvas.get(), text, kMargin, y);
-        y += font.lineHeight() + kMargin;
+        font.draw(canvas.get(), text, margin, y);
+        y += font.lineHeight() + margin;
     }
     if (cairo_surface_write_to_png(surface.get(), picture.c_str()) != CAIRO_STATUS_SUCCESS) {
         throw DataError(picture + ": can't be written");

@@ -28,7 +28,7 @@ void checkWritable(const DataLine& line, const std::string& text) {
 
 void addTranslation(const DataLine& line, Text& text) {
     const std::string& language = line.word(0);
-    if (std::find(kLanguages.begin(), kLanguages.end(), language) == kLanguages.end()) {
+    if (std::find(languageCodes.begin(), languageCodes.end(), language) == languageCodes.end()) {
         line.fail("'" + language + "' is none of the languages");
     }
     const std::string& translation = line.word(1);

@@ -10,7 +10,7 @@
 
 namespace kit {
 
-inline constexpr std::array kLanguages = {"en", "zh", "ja", "es", "pt", "it", "de", "fr", "ko", "ru"};
+inline constexpr std::array languageCodes = {"en", "zh", "ja", "es", "pt", "it", "de", "fr", "ko", "ru"};
 
 struct Text {
     std::string key;                        // the English text, as the game asks for it

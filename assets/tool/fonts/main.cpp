@@ -13,7 +13,7 @@ void make(const std::filesystem::path& source, const std::filesystem::path& outp
     std::vector<Text> texts = readTexts(source / "texts");
     FontBook book = readFontBook(source / "fonts" / "fonts.txt", texts);
     std::filesystem::create_directories(output);
-    for (const std::string language : kLanguages) {
+    for (const std::string language : languageCodes) {
         std::map<std::string, std::string> fileNames;
         for (const Font& font : book.fonts) {
             if (font.language != language) continue;

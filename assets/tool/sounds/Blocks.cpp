@@ -9,7 +9,7 @@
 namespace kit {
 
 size_t toFrames(double seconds) {
-    return static_cast<size_t>(std::lround(std::max(seconds, 0.0) * kRate));
+    return static_cast<size_t>(std::lround(std::max(seconds, 0.0) * sampleRate));
 }
 
 void mix(Wave& into, const Wave& wave, size_t at, double gain) {
@@ -53,7 +53,7 @@ double corner(double phase, double step) {
 }  // namespace
 
 double Oscillator::next(double hertz) {
-    double step = std::clamp(hertz / kRate, 0.0, 0.49);
+    double step = std::clamp(hertz / sampleRate, 0.0, 0.49);
     phase_ += step;
     phase_ -= std::floor(phase_);
     switch (shape_) {
@@ -72,7 +72,7 @@ double Oscillator::next(double hertz) {
 }
 
 void Filter::set(double hertz, double resonance) {
-    g_ = std::tan(std::numbers::pi * std::clamp(hertz / kRate, 0.0002, 0.45));
+    g_ = std::tan(std::numbers::pi * std::clamp(hertz / sampleRate, 0.0002, 0.45));
     damping_ = 1 / resonance;
     scale_ = 1 / (1 + g_ * (g_ + damping_));
 }
@@ -93,20 +93,20 @@ Room::Room(double width) {
 }
 
 double Room::next(double sample) {
-    constexpr double kFeedback = 0.78, kDamping = 0.35, kDiffusion = 0.6;
+    constexpr double feedback = 0.78, damping = 0.35, diffusion = 0.6;
     double sum = 0;
     for (Delay& comb : combs_) {
         float& slot = comb.line[comb.at];
         sum += slot;
-        comb.damped = slot * (1 - kDamping) + comb.damped * kDamping;
-        slot = static_cast<float>(sample + kFeedback * comb.damped);
+        comb.damped = slot * (1 - damping) + comb.damped * damping;
+        slot = static_cast<float>(sample + feedback * comb.damped);
         comb.at = (comb.at + 1) % comb.line.size();
     }
     sum /= static_cast<double>(combs_.size());
     for (Delay& diffuser : diffusers_) {
         float& slot = diffuser.line[diffuser.at];
-        double out = slot - kDiffusion * sum;
-        slot = static_cast<float>(sum + kDiffusion * out);
+        double out = slot - diffusion * sum;
+        slot = static_cast<float>(sum + diffusion * out);
         sum = out;
         diffuser.at = (diffuser.at + 1) % diffuser.line.size();
     }

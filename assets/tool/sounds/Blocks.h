@@ -10,7 +10,7 @@
 
 namespace kit {
 
-constexpr int kRate = 44100;  // samples a second, of everything
+constexpr int sampleRate = 44100;  // samples a second, of everything
 
 using Wave = std::vector<float>;
 

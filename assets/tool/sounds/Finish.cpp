@@ -52,7 +52,7 @@ void closeLoop(Wave& wave, double seconds) {
 }
 
 void levelOut(std::vector<Wave>& channels, double decibels) {
-    constexpr double kLoudness = 0.16, kPeak = 0.72, kMostOverPeak = 1.6;
+    constexpr double loudness = 0.16, highestPeak = 0.72, mostOverPeak = 1.6;
     // The ear hears little below 200 Hz and adds up what comes within a tenth of a second.
     const double window = toFrames(0.1);
     double loudest = 1e-9, peak = 1e-9;
@@ -67,13 +67,13 @@ void levelOut(std::vector<Wave>& channels, double decibels) {
             peak = std::max(peak, std::abs(static_cast<double>(sample)));
         }
     }
-    double gain = std::min(kLoudness / std::sqrt(loudest), kMostOverPeak * kPeak / peak);
+    double gain = std::min(loudness / std::sqrt(loudest), mostOverPeak * highestPeak / peak);
     gain *= std::pow(10, decibels / 20);
     // Single peaks above the limit are bent instead of turning the whole sound down.
     for (Wave& wave : channels)
         for (float& sample : wave) {
-            double x = gain * sample / kPeak;
-            sample = static_cast<float>(kPeak * x / std::pow(1 + std::pow(std::abs(x), 6), 1.0 / 6));
+            double x = gain * sample / highestPeak;
+            sample = static_cast<float>(highestPeak * x / std::pow(1 + std::pow(std::abs(x), 6), 1.0 / 6));
         }
 }
 
@@ -87,7 +87,8 @@ void writeOgg(const std::filesystem::path& path, const std::vector<Wave>& channe
 
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, static_cast<long>(channels.size()), kRate, static_cast<float>(quality)))
+    if (vorbis_encode_init_vbr(&info, static_cast<long>(channels.size()), sampleRate,
+                               static_cast<float>(quality)))
         throw std::runtime_error(path.string() + ": the encoder refuses the format");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
@@ -105,9 +106,9 @@ void writeOgg(const std::filesystem::path& path, const std::vector<Wave>& channe
     while (ogg_stream_flush(&stream, &page)) write(page);
 
     const size_t frames = channels[0].size();
-    constexpr size_t kChunk = 4096;
-    for (size_t at = 0;; at += kChunk) {
-        size_t count = at < frames ? std::min(kChunk, frames - at) : 0;
+    constexpr size_t chunk = 4096;
+    for (size_t at = 0;; at += chunk) {
+        size_t count = at < frames ? std::min(chunk, frames - at) : 0;
         if (count > 0) {
             float** buffer = vorbis_analysis_buffer(&encoder, static_cast<int>(count));
             for (size_t channel = 0; channel < channels.size(); ++channel)

@@ -11,10 +11,10 @@ namespace {
 
 // Takes "C", "F#" or "Bb" off the front of a name.
 int takeTone(std::string& name) {
-    static const std::map<char, int> kTones = {{'C', 0}, {'D', 2}, {'E', 4}, {'F', 5},
-                                               {'G', 7}, {'A', 9}, {'B', 11}};
-    auto found = name.empty() ? kTones.end() : kTones.find(name[0]);
-    if (found == kTones.end()) throw std::invalid_argument("'" + name + "' is no note");
+    static const std::map<char, int> tones = {{'C', 0}, {'D', 2}, {'E', 4}, {'F', 5},
+                                              {'G', 7}, {'A', 9}, {'B', 11}};
+    auto found = name.empty() ? tones.end() : tones.find(name[0]);
+    if (found == tones.end()) throw std::invalid_argument("'" + name + "' is no note");
     int tone = found->second;
     name.erase(0, 1);
     if (name.starts_with('#') || name.starts_with('b')) {
@@ -25,7 +25,7 @@ int takeTone(std::string& name) {
 }
 
 std::vector<int> namedKeys(const std::string& word, size_t) {
-    if (word == "x") return {kOwnPitch};
+    if (word == "x") return {ownPitch};
     std::vector<int> keys;
     for (const std::string& name : splitText(word, '+')) keys.push_back(keyOf(name));
     return keys;
@@ -33,9 +33,7 @@ std::vector<int> namedKeys(const std::string& word, size_t) {
 
 }  // namespace
 
-double tuneOf(int key) {
-    return std::exp2((key - kOwnPitch) / 12.0);
-}
+double tuneOf(int key) { return std::exp2((key - ownPitch) / 12.0); }
 
 int keyOf(const std::string& name) {
     std::string octave = name;
@@ -46,13 +44,13 @@ int keyOf(const std::string& name) {
 }
 
 std::vector<int> chordKeys(const std::string& name) {
-    static const std::map<std::string, std::vector<int>> kKinds = {
+    static const std::map<std::string, std::vector<int>> kinds = {
         {"", {0, 4, 7}},       {"m", {0, 3, 7}},      {"7", {0, 4, 7, 10}},
         {"m7", {0, 3, 7, 10}}, {"dim", {0, 3, 6, 9}}, {"6", {0, 4, 7, 9}}};
     std::string kind = name;
     int root = takeTone(kind);
-    auto found = kKinds.find(kind);
-    if (found == kKinds.end()) throw std::invalid_argument("'" + name + "' is no known chord");
+    auto found = kinds.find(kind);
+    if (found == kinds.end()) throw std::invalid_argument("'" + name + "' is no known chord");
     std::vector<int> keys = found->second;
     for (int& key : keys) key += root;
     return keys;

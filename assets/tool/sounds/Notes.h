@@ -8,7 +8,7 @@
 
 namespace kit {
 
-constexpr int kOwnPitch = 69;  // the key of A4, 440 Hz, to which instruments are written
+constexpr int ownPitch = 69;  // the key of A4, 440 Hz, to which instruments are written
 
 struct Note {
     int key;  // semitones, 60 is C4

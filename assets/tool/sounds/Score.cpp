@@ -52,7 +52,7 @@ void Score::checkPlay(const DataLine& line) const {
 // an octave up. Each is taken as low as the voice's `from` allows, which keeps chords close together.
 std::vector<int> Score::figureKeys(const DataLine& voice, const Section& section, const std::string& word,
                                    size_t step) const {
-    if (word == "x") return {kOwnPitch};
+    if (word == "x") return {ownPitch};
     std::vector<std::string> chords = splitText(section.chords[step / bar_], '/');
     std::vector<int> chord = chordKeys(chords[step % bar_ * chords.size() / bar_]);
     int lowest = keyOf(voice.option("from", "C4"));

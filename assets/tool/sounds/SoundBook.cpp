@@ -9,10 +9,10 @@ namespace kit {
 
 namespace {
 
-const std::set<std::string> kLayerOptions = {
+const std::set<std::string> layerOptions = {
     "at",   "gain",  "length",  "tune", "stretch", "attack", "decay", "release", "low",   "high", "band",
     "peak", "drive", "tremble", "beat", "repeat",  "every",  "climb", "vary",    "notes", "step", "echo"};
-const std::set<std::string> kSoundOptions = {"loop", "level"};  // on a sound's first line
+const std::set<std::string> soundOptions = {"loop", "level"};  // on a sound's first line
 
 void filter(Wave& wave, const DataLine& line, const Take& take, const std::string& kind,
             double (Filter::*output)() const) {
@@ -36,9 +36,9 @@ void shape(Wave& wave, const DataLine& line, const Take& take, bool isSource) {
         for (float& sample : wave) sample = static_cast<float>(std::tanh(drive * sample) / std::tanh(drive));
 
     // Raw sources begin and end hard; a layer of finished sounds needs no ramps.
-    double attack = line.numberOption("attack", isSource ? 0.002 : 0) * take.stretch * kRate;
-    double release = line.numberOption("release", isSource ? 0.015 : 0) * take.stretch * kRate;
-    double decay = line.numberOption("decay", 0) * take.stretch * kRate;
+    double attack = line.numberOption("attack", isSource ? 0.002 : 0) * take.stretch * sampleRate;
+    double release = line.numberOption("release", isSource ? 0.015 : 0) * take.stretch * sampleRate;
+    double decay = line.numberOption("decay", 0) * take.stretch * sampleRate;
     double tremble = line.numberOption("tremble", 0), beats = line.numberOption("beat", 8), level = 1;
     double fade = decay > 0 ? std::pow(0.001, 1 / decay) : 1;
     Oscillator beat(Shape::Sine);
@@ -52,9 +52,9 @@ void shape(Wave& wave, const DataLine& line, const Take& take, bool isSource) {
 }
 
 void addEcho(Wave& wave, double gain) {
-    constexpr double kTail = 0.7;
+    constexpr double tail = 0.7;
     Wave dry = wave;
-    dry.resize(dry.size() + toFrames(kTail));
+    dry.resize(dry.size() + toFrames(tail));
     wave.resize(dry.size());
     Room room;
     for (size_t i = 0; i < wave.size(); ++i) wave[i] += static_cast<float>(gain * room.next(dry[i]));
@@ -88,8 +88,8 @@ void SoundBook::check() const {
                 line.fail("no sound is called '" + line.word(1) + "'");
             if (line.count() > 2) line.fail("don't know what '" + line.word(2) + "' means here");
             for (const auto& [option, value] : line.options())
-                if (!kLayerOptions.contains(option) && !tells(line.word(1), option) &&
-                    !(&line == &sound.layers[0] && kSoundOptions.contains(option)))
+                if (!layerOptions.contains(option) && !tells(line.word(1), option) &&
+                    !(&line == &sound.layers[0] && soundOptions.contains(option)))
                     line.fail("'" + line.word(1) + "' has no option '" + option + "'");
         }
         checkCircles(name, 0);

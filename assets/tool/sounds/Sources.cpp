@@ -20,9 +20,9 @@ const Value& pick(const std::map<std::string, Value>& table, const SourceOptions
 // `vibrato` sways the pitch by that part of it, `rate` times a second; a fast rate makes it growl.
 // `detune` adds two more oscillators beside the first, as in a choir or an accordion.
 Wave tone(const SourceOptions& options, const Take& take) {
-    static const std::map<std::string, Shape> kShapes = {
+    static const std::map<std::string, Shape> shapes = {
         {"sine", Shape::Sine}, {"triangle", Shape::Triangle}, {"square", Shape::Square}, {"saw", Shape::Saw}};
-    Shape shape = pick(kShapes, options, "shape", "sine");
+    Shape shape = pick(shapes, options, "shape", "sine");
     Curve pitch = options.curve("pitch", "440", take.tune);
     Curve rate = options.curve("rate", "6", 1);
     double vibrato = options.number("vibrato", 0), detune = options.number("detune", 0);
@@ -55,7 +55,7 @@ struct Letter {
     double voice, breath;
 };
 
-const std::map<char, Letter> kLetters = {
+const std::map<char, Letter> letterSounds = {
     {'a', {{800, 1250, 2700}, 1, 0.02}},    {'e', {{480, 1950, 2650}, 1, 0.02}},
     {'i', {{300, 2300, 3100}, 1, 0.02}},    {'o', {{470, 850, 2500}, 1, 0.02}},
     {'u', {{320, 720, 2300}, 1, 0.02}},     {'m', {{250, 1000, 2200}, 0.3, 0}},
@@ -71,16 +71,17 @@ const std::map<char, Letter> kLetters = {
 Wave voice(const SourceOptions& options, const Take& take) {
     std::vector<Letter> letters;
     for (char letter : options.text("says", "a")) {
-        auto found = kLetters.find(letter);
-        if (found == kLetters.end()) options.fail(std::string("no voice for the letter '") + letter + "'");
+        auto found = letterSounds.find(letter);
+        if (found == letterSounds.end())
+            options.fail(std::string("no voice for the letter '") + letter + "'");
         letters.insert(letters.end(), found->second.voice == 1 ? 2 : 1, found->second);
     }
     if (letters.empty()) options.fail("says nothing");
     Curve pitch = options.curve("pitch", "200", take.tune);
     double size = options.number("size", 1), growl = options.number("growl", 0);
     double shaky = options.number("shaky", 0.02);
-    constexpr double kStrength[] = {1, 0.7, 0.4};
-    constexpr size_t kStep = 32;  // samples between two looks at the mouth
+    constexpr double strengths[] = {1, 0.7, 0.4};
+    constexpr size_t step = 32;  // samples between two looks at the mouth
 
     Random random(take.seed);
     Oscillator throat(Shape::Saw), growler(Shape::Sine);
@@ -88,7 +89,7 @@ Wave voice(const SourceOptions& options, const Take& take) {
     double wander = 0, voiced = 0, breath = 0, hertz = 0;
     Wave wave(toFrames(take.length));
     for (size_t i = 0; i < wave.size(); ++i) {
-        if (i % kStep == 0) {
+        if (i % step == 0) {
             double part = static_cast<double>(i) / static_cast<double>(wave.size());
             double place = std::clamp(part * static_cast<double>(letters.size()) - 0.5, 0.0,
                                       static_cast<double>(letters.size() - 1));
@@ -108,7 +109,7 @@ Wave voice(const SourceOptions& options, const Take& take) {
         double sum = 0.08 * air;
         for (int k = 0; k < 3; ++k) {
             mouth[k].feed(air);
-            sum += kStrength[k] * mouth[k].band();
+            sum += strengths[k] * mouth[k].band();
         }
         wave[i] = static_cast<float>(sum);
     }
@@ -120,7 +121,7 @@ struct Mode {
     double ratio, strength, ring;
 };
 
-const std::map<std::string, std::vector<Mode>> kMaterials = {
+const std::map<std::string, std::vector<Mode>> materials = {
     {"wood", {{1, 1, 0.12}, {2.57, 0.5, 0.07}, {4.9, 0.25, 0.04}, {7.3, 0.1, 0.03}}},
     {"skin", {{1, 1, 0.4}, {1.59, 0.6, 0.22}, {2.14, 0.4, 0.16}, {2.65, 0.25, 0.12}, {3.5, 0.15, 0.08}}},
     {"bell",
@@ -135,14 +136,14 @@ const std::map<std::string, std::vector<Mode>> kMaterials = {
 
 // Rings as long as its material does, `ring` times; `length` only ever cuts it short.
 Wave strike(const SourceOptions& options, const Take& take) {
-    const std::vector<Mode>& modes = pick(kMaterials, options, "of", "wood");
+    const std::vector<Mode>& modes = pick(materials, options, "of", "wood");
     double pitch = options.number("pitch", 440) * take.tune, ring = options.number("ring", 1) * take.stretch;
     Wave wave(toFrames(take.length));
     for (const Mode& mode : modes) {
-        double turn = 2 * std::numbers::pi * pitch * mode.ratio / kRate;
+        double turn = 2 * std::numbers::pi * pitch * mode.ratio / sampleRate;
         if (turn > 2.8) continue;
         // A sine that dies away, each sample from the two before; -60 dB is reached after the ring time.
-        double fade = std::pow(0.001, 1 / (mode.ring * ring * kRate));
+        double fade = std::pow(0.001, 1 / (mode.ring * ring * sampleRate));
         double last = 0, sample = mode.strength * std::sin(turn);
         for (float& out : wave) {
             out += static_cast<float>(sample);
@@ -160,7 +161,7 @@ Wave pluck(const SourceOptions& options, const Take& take) {
     double bright = options.number("bright", 0.5), ring = options.number("ring", 1.5) * take.stretch;
     Random random(take.seed);
     // The string's length in samples: whole ones in a line, the rest by an all-pass filter.
-    double period = kRate / pitch - 0.5;
+    double period = sampleRate / pitch - 0.5;
     auto whole = std::max<size_t>(2, static_cast<size_t>(period - 0.3));
     double rest = period - static_cast<double>(whole), bend = (1 - rest) / (1 + rest);
     Wave string(whole);
@@ -184,7 +185,7 @@ Wave pluck(const SourceOptions& options, const Take& take) {
     return wave;
 }
 
-const std::map<std::string, Source> kSources = {
+const std::map<std::string, Source> sources = {
     {"tone", {tone, {"shape", "pitch", "vibrato", "rate", "detune"}}},
     {"noise", {noise, {}}},
     {"voice", {voice, {"says", "pitch", "size", "growl", "shaky"}}},
@@ -195,8 +196,8 @@ const std::map<std::string, Source> kSources = {
 }  // namespace
 
 const Source* findSource(const std::string& name) {
-    auto found = kSources.find(name);
-    return found == kSources.end() ? nullptr : &found->second;
+    auto found = sources.find(name);
+    return found == sources.end() ? nullptr : &found->second;
 }
 
 const DataLine& SourceOptions::teller(const std::string& name) const {

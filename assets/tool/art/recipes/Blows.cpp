@@ -21,14 +21,10 @@ void streak(Art& art, const Color& color, double width) {
     art.stroke(color, width);
 }
 
-double quickly(double t) {
-    return 1 - (1 - t) * (1 - t) * (1 - t);
-}
+double quickly(double t) { return 1 - (1 - t) * (1 - t) * (1 - t); }
 
 // 0..1 between two moments of t.
-double span(double t, double from, double to) {
-    return std::clamp((t - from) / (to - from), 0.0, 1.0);
-}
+double span(double t, double from, double to) { return std::clamp((t - from) / (to - from), 0.0, 1.0); }
 
 void faded(Art& art, double alpha, const std::function<void()>& draw) {
     if (alpha <= 0) return;
@@ -132,14 +128,14 @@ void firework(Art& art) {
 // Smoke that wells up from the bottom, rolls outward and thins out.
 void billow(Art& art) {
     art.design(100, 100);
-    constexpr int kBalls = 22;
+    constexpr int ballCount = 22;
     Color color = art.color("color");
     struct Ball {
         double x, y, radius;
     };
     std::vector<Ball> balls;
-    for (int i = 0; i < kBalls; ++i) {
-        double born = 0.4 * i / kBalls, age = span(art.t, born, 1);
+    for (int i = 0; i < ballCount; ++i) {
+        double born = 0.4 * i / ballCount, age = span(art.t, born, 1);
         if (age <= 0) continue;
         double aside = (Art::chance(i + 40) - 0.5) * 2,
                up = quickly(age) * (0.35 + 0.65 * Art::chance(i + 170));
@@ -181,12 +177,11 @@ void slash(Art& art) {
     double turn = art.number("sweep") * pi / 180, from = turn * span(art.t, 0.25, 1.2),
            thick = art.number("thick");
     auto sickle = [&](double part) {
-        constexpr int kSteps = 20;
-        for (int i = 0; i <= 2 * kSteps; ++i) {
-            double along = i <= kSteps ? double(i) / kSteps : 2 - double(i) / kSteps;
+        constexpr int steps = 20;
+        for (int i = 0; i <= 2 * steps; ++i) {
+            double along = i <= steps ? double(i) / steps : 2 - double(i) / steps;
             double angle = from + (turn - from) * along - pi / 2;
-            double r =
-                46 - (i <= kSteps ? 0 : thick * part * std::pow(along, 1.4) * (1 - std::pow(along, 9)));
+            double r = 46 - (i <= steps ? 0 : thick * part * std::pow(along, 1.4) * (1 - std::pow(along, 9)));
             r -= thick * (1 - part) / 2 * along * (1 - std::pow(along, 9));
             cairo_line_to(art.cr, 50 + std::cos(angle) * r, 50 + std::sin(angle) * r);
         }
@@ -208,11 +203,11 @@ void cracks(Art& art) {
     std::vector<double> widths;
     auto walk = [&](auto&& self, double x, double y, double angle, double length, double width) -> void {
         std::vector<std::pair<double, double>> rift{{x, y}};
-        constexpr int kSteps = 5;
-        for (int i = 1; i <= kSteps; ++i) {
+        constexpr int steps = 5;
+        for (int i = 1; i <= steps; ++i) {
             angle += 1.5 * (Art::chance(seed++) - 0.5);
-            x += std::cos(angle) * length / kSteps;
-            y += std::sin(angle) * length / kSteps;
+            x += std::cos(angle) * length / steps;
+            y += std::sin(angle) * length / steps;
             rift.emplace_back(x, y);
             if (width > 3 && i % 2) {
                 self(self, x, y, angle + (Art::chance(seed++) > 0.5 ? 0.9 : -0.9), length * 0.42,

@@ -9,7 +9,7 @@
 namespace kit {
 namespace {
 
-constexpr double kMiddle = 101, kEyeY = 98, kMouthY = 148;
+constexpr double middle = 101, eyeY = 98, mouthY = 148;
 
 // Drawn around (0, 0); `side` is -1 for the eye on the left.
 void eyeball(Art& art, int side, double width, double height) {
@@ -72,11 +72,11 @@ void eye(Art& art, int side) {
 void eyes(Art& art) {
     double gap = art.number("gap"), brow = art.number("brow"), raise = art.number("raise");
     for (int side : {-1, 1}) {
-        double x = kMiddle + side * gap;
-        art.at(x, kEyeY, 0, [&] { eye(art, side); });
+        double x = middle + side * gap;
+        art.at(x, eyeY, 0, [&] { eye(art, side); });
         if (brow <= 0) continue;
         double lift = 38 * art.number("eyesize") * art.number("eyetall") / 1.2 + 6 + 10 * raise;
-        art.at(x + side * 4, kEyeY - lift, -side * art.number("tilt"), [&] {
+        art.at(x + side * 4, eyeY - lift, -side * art.number("tilt"), [&] {
             art.path("M -20 2 Q 0 -9 20 2");
             art.stroke(art.color("hair"), brow);
         });
@@ -86,10 +86,10 @@ void eyes(Art& art) {
 // smile: -1 sad .. 1 glad; gape: 0 shut .. 1 wide open.
 void mouth(Art& art) {
     double smile = art.number("smile"), gape = art.number("gape"), half = 43 * art.number("wide");
-    double corner = kMouthY - 9 * smile, bend = corner + 20 * smile - 12 * gape * (1 - std::abs(smile));
+    double corner = mouthY - 9 * smile, bend = corner + 20 * smile - 12 * gape * (1 - std::abs(smile));
     auto upperLip = [&] {
-        cairo_move_to(art.cr, kMiddle - half, corner);
-        cairo_curve_to(art.cr, kMiddle - half * 0.4, bend, kMiddle + half * 0.4, bend, kMiddle + half,
+        cairo_move_to(art.cr, middle - half, corner);
+        cairo_curve_to(art.cr, middle - half * 0.4, bend, middle + half * 0.4, bend, middle + half,
                        corner - 3);
     };
     if (gape < 0.06) {
@@ -100,8 +100,7 @@ void mouth(Art& art) {
     double deep = std::max(corner, bend) + 52 * gape;
     auto lips = [&] {
         upperLip();
-        cairo_curve_to(art.cr, kMiddle + half * 0.85, deep, kMiddle - half * 0.85, deep, kMiddle - half,
-                       corner);
+        cairo_curve_to(art.cr, middle + half * 0.85, deep, middle - half * 0.85, deep, middle - half, corner);
         cairo_close_path(art.cr);
     };
     lips();
@@ -110,14 +109,14 @@ void mouth(Art& art) {
         art.fill(teeth == "grit" ? Color("white") : Color("wine").dark(0.25));
         if (teeth == "grit") {
             for (int i = -3; i <= 3; ++i) {
-                cairo_move_to(art.cr, kMiddle + i * half * 0.27, 100);
-                cairo_line_to(art.cr, kMiddle + i * half * 0.25, 250);
+                cairo_move_to(art.cr, middle + i * half * 0.27, 100);
+                cairo_line_to(art.cr, middle + i * half * 0.25, 250);
             }
             cairo_move_to(art.cr, 0, (std::min(corner, bend) + deep) / 2);
             cairo_line_to(art.cr, 200, (std::min(corner, bend) + deep) / 2);
             return art.stroke(Color("ink").clear(0.55), art.outline * 0.8);
         }
-        art.oval(kMiddle + 3, deep - 10 * gape, half * 0.5, 20 * gape);
+        art.oval(middle + 3, deep - 10 * gape, half * 0.5, 20 * gape);
         art.fill("rose");
         if (teeth == "row") {
             upperLip();
@@ -125,7 +124,7 @@ void mouth(Art& art) {
         } else if (teeth == "fangs") {
             double long_ = 34 * gape;
             for (double at : {-0.62, -0.22, 0.22, 0.62}) {
-                double x = kMiddle + at * half, y = corner + (bend - corner) * 0.6 * (1 - at * at) - 4;
+                double x = middle + at * half, y = corner + (bend - corner) * 0.6 * (1 - at * at) - 4;
                 double reach = std::abs(at) > 0.5 ? long_ : long_ * 0.55;
                 cairo_move_to(art.cr, x - half * 0.17, y);
                 cairo_line_to(art.cr, x, y + reach + 4);

@@ -22,11 +22,11 @@ void curtain(Art& art) {
         return art.h - art.outline - 5 * std::abs(std::sin(part * folds * 3.14159));
     };
     auto strip = [&](double from, double to) {
-        constexpr int kSteps = 24;
-        for (int i = 0; i <= kSteps; ++i)
-            cairo_line_to(art.cr, across(from, art.h * i / kSteps), hem(from) * i / kSteps);
-        for (int i = kSteps; i >= 0; --i)
-            cairo_line_to(art.cr, across(to, art.h * i / kSteps), hem(to) * i / kSteps);
+        constexpr int steps = 24;
+        for (int i = 0; i <= steps; ++i)
+            cairo_line_to(art.cr, across(from, art.h * i / steps), hem(from) * i / steps);
+        for (int i = steps; i >= 0; --i)
+            cairo_line_to(art.cr, across(to, art.h * i / steps), hem(to) * i / steps);
         cairo_close_path(art.cr);
     };
     strip(0, 1);

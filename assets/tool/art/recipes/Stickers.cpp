@@ -13,9 +13,9 @@ void sticker(Art& art) {
     art.draw(art.text("of"), art.w / 2, art.h / 2, art.w - 2 * (border + ink), art.h - 2 * (border + ink));
     cairo_pattern_t* cut = cairo_pop_group(art.cr);
     auto spread = [&](const Color& color, double distance) {
-        constexpr int kSteps = 24;
-        for (int i = 0; i < kSteps; ++i) {
-            double angle = i * 2 * std::numbers::pi / kSteps;
+        constexpr int steps = 24;
+        for (int i = 0; i < steps; ++i) {
+            double angle = i * 2 * std::numbers::pi / steps;
             art.at(std::cos(angle) * distance, std::sin(angle) * distance, 0, [&] {
                 cairo_set_source_rgba(art.cr, color.r, color.g, color.b, color.a);
                 cairo_mask(art.cr, cut);

@@ -68,7 +68,7 @@ void star(Art& art) {
     art.paint(art.color("color"));
 }
 
-constexpr const char* kHeart =
+constexpr const char* heartOutline =
     "M 50 92 C 20 70 4 52 5 32 C 6 13 22 6 34 9 C 42 11 48 17 50 24 "
     "C 52 17 58 11 66 9 C 78 6 94 13 95 32 C 96 52 80 70 50 92 Z";
 
@@ -78,7 +78,7 @@ void heart(Art& art) {
     Color color = art.color("color");
     bool bursts = art.on("burst");
     if (!bursts) {
-        art.path(kHeart);
+        art.path(heartOutline);
         art.paint(color);
         art.at(27, 29, -35, [&] {
             art.oval(0, 0, 10, 5.5);
@@ -99,9 +99,9 @@ void heart(Art& art) {
             art.path(right ? "M 50 0 L 58 30 L 44 45 L 57 62 L 50 100 L 110 100 L 110 0 Z"
                            : "M 50 0 L 58 30 L 44 45 L 57 62 L 50 100 L -10 100 L -10 0 Z");
             art.inside([&] {
-                art.path(kHeart);
+                art.path(heartOutline);
                 art.paint(color);
-                art.path(kHeart);
+                art.path(heartOutline);
                 art.inside([&] {
                     art.path("M 50 0 L 58 30 L 44 45 L 57 62 L 50 100");
                     art.stroke("ink", art.outline * 2);

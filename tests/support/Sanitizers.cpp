@@ -1,0 +1,16 @@
+// What the leak check needs to know of the graphics driver. It leaks a little at its end, and can be
+// named here only while it stays loaded: so in the tests nothing is ever unloaded.
+extern "C" {
+
+int dlclose(void* /*library*/) { return 0; }
+
+const char* __lsan_default_suppressions() {
+    return "leak:libEGL\n"
+           "leak:_dri.so\n"
+           "leak:libgallium\n"
+           "leak:libLLVM\n"
+           "leak:libSDL2\n"
+           "leak:libdbus\n"
+           "leak:libpulse\n";
+}
+}
