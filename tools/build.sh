@@ -50,8 +50,8 @@ build() {
         local log
         log=$(cmake -S "$source" -B "$folder" -G Ninja "$@" 2>&1) || { echo "$log" >&2; fail "cmake failed"; }
     fi
-    # shellcheck disable=SC2086  # several targets are several words
-    ninja --quiet -C "$folder" $targets || fail "the build failed"
+    # Several targets are several words; ninja's word on having nothing to do helps nobody.
+    ninja --quiet -C "$folder" $targets | { grep -v '^ninja: no work to do' || true; } || fail "the build failed"
 }
 
 build_kit() { build kit assets all "-DKIT_DIR=$PWD/build/assets"; }
