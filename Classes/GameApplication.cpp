@@ -93,4 +93,4 @@ void GameApplication::terminates() {
 }
 
 void GameApplication::memoryWarning() { logDebug("appdelegate memory warning"); }
-void GameApplication::clockChanged() {}
+void GameApplication::clockChanged() {}  // every tick is of one length, whatever the clock says

@@ -132,7 +132,7 @@ void unpackPowerUps(StatisticsManager& store) {
     }
     const auto countBought = [&](auto isOfKind) {
         return static_cast<int>(std::ranges::count_if(powerUps(), [&](const PowerUp& powerUp) {
-            return isOfKind(powerUp.type) && isBought(store, powerUp.stateKey);
+            return isOfKind(powerUp.type) && store.getInt(powerUp.stateKey) == owned;
         }));
     };
     fillIn(store, "PowerUp_Punch_Count", countBought(isPunch));

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "App/StatisticsManager.h"
+#include "JavaBridge.h"
 #include "base/Log.h"
 #include "base/Shared.h"
 #include "files/Files.h"
@@ -14,7 +15,6 @@ using Texts = std::map<std::string, std::string, std::less<>>;
 
 struct Language {
     Texts texts;  // empty: not read yet
-    std::function<LanguageCode()> deviceLanguage = [] { return LanguageCode::English; };
 };
 
 // In the order of LanguageCode, from 1.
@@ -22,9 +22,12 @@ constexpr std::array fileEndings = {"en", "zh", "ja", "es", "pt", "it", "de", "f
 constexpr size_t longestKey = 400;
 constexpr std::string_view blanks = " \t";
 
+bool hasFile(LanguageCode code) {
+    return code >= LanguageCode::English && codeOf(code) <= static_cast<int>(fileEndings.size());
+}
+
 std::string fileOf(LanguageCode code) {
-    const auto row = static_cast<size_t>(codeOf(code)) - 1;
-    return std::string("Localized_") + (row < fileEndings.size() ? fileEndings[row] : "en");
+    return std::string("Localized_") + (hasFile(code) ? fileEndings[codeOf(code) - 1] : "en");
 }
 
 std::string_view trimStart(std::string_view text, std::string_view characters) {
@@ -95,8 +98,7 @@ void setCurrentLanguage(LanguageCode code) {
     StatisticsManager::sharedStatisticsManager().setValue("Current_Language", codeOf(code));
 }
 
-LanguageCode getDeviceLanguage() { return shared<Language>().deviceLanguage(); }
-
-void setDeviceLanguageSource(std::function<LanguageCode()> source) {
-    shared<Language>().deviceLanguage = std::move(source);
+LanguageCode getDeviceLanguage() {
+    const LanguageCode code{getDeviceLanguagejni()};
+    return hasFile(code) ? code : LanguageCode::English;
 }

@@ -4,7 +4,6 @@
 //     "Key" = "Text with a\nsecond line";
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 
@@ -21,6 +20,5 @@ void PurgeLocalizedStringCached();
 LanguageCode getCurrentLanguage();
 void setCurrentLanguage(LanguageCode code);
 
-// The platform's bridge knows the device's language; until it says so, this is English.
+// English where the device has none of the game's languages, or none can be asked for.
 LanguageCode getDeviceLanguage();
-void setDeviceLanguageSource(std::function<LanguageCode()> source);

@@ -54,7 +54,9 @@ bool AppTitleLayer::init() {
 
     // Until the first game the app follows the device's language.
     if (StatisticsManager::sharedStatisticsManager().getInt("GamePlay_Sessions") < 1) {
-        setCurrentLanguage(getDeviceLanguage());
+        const LanguageCode language = getDeviceLanguage();
+        logDebug("device language = %d", codeOf(language));
+        setCurrentLanguage(language);
     }
     MissionManager::sharedMissionManager().setBeeIconBool(false);
     MissionManager::sharedMissionManager().setBeeVCBool(false);

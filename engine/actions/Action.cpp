@@ -1,7 +1,5 @@
 #include "actions/Action.h"
 
-#include <algorithm>
-
 #include "base/Log.h"
 
 Ref<Action> Action::reversed() const {
@@ -30,12 +28,12 @@ void Action::end() {
 
 float TimedAction::run(float seconds) {
     // Sums of 1/60 s miss round numbers by a hair.
-    constexpr float tolerance = 1e-5f;
+    constexpr double tolerance = 1e-5;
     elapsed_ += seconds;
     if (elapsed_ < duration_ - tolerance) {
-        step(elapsed_ / duration_);
+        step(static_cast<float>(elapsed_ / duration_));
         return stillRunning;
     }
     step(1);
-    return std::max(0.0f, elapsed_ - duration_);
+    return static_cast<float>(std::max(0.0, elapsed_ - duration_));
 }

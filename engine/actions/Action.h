@@ -2,6 +2,8 @@
 // others. Most actions are TimedActions: they only say what a progress from 0 to 1 means.
 #pragma once
 
+#include <algorithm>
+
 #include "scene/Node.h"
 
 class Action : public Object {
@@ -32,6 +34,7 @@ protected:
     virtual void onStop() {}
 
 private:
+    friend class ActionRunner;
     Node* target_ = nullptr;  // held by the runner while it calls
     int tag_ = 0;
     bool started_ = false;
@@ -39,7 +42,7 @@ private:
 
 class TimedAction : public Action {
 public:
-    explicit TimedAction(float seconds) : duration_(seconds) {}
+    explicit TimedAction(float seconds) : duration_(std::max(seconds, 0.0f)) {}
     float duration() const { return duration_; }
 
 protected:
@@ -51,5 +54,5 @@ protected:
 
 private:
     float duration_;
-    float elapsed_ = 0;
+    double elapsed_ = 0;
 };

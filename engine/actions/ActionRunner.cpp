@@ -12,7 +12,8 @@ void ActionRunner::tick(float dt) {
 }
 
 Ref<Action> ActionRunner::add(Node& target, Ref<Action> action) {
-    if (action->isRunning()) {
+    // One that was stopped may be in the middle of the very call that starts it again.
+    if (action->isRunning() || action->started_) {
         int tag = action->tag();
         action = action->clone();
         action->setTag(tag);

@@ -7,6 +7,7 @@
 class ActionRunner {
 public:
     void tick(float dt);
+    void clear() { running_.clear(); }
     size_t actionCount() const { return running_.size(); }
 
 private:

@@ -313,13 +313,13 @@ ActionRef animate(Ref<const Animation> animation) {
 }
 ActionRef animate(std::string_view animationName) { return animate(animationCache().find(animationName)); }
 
-ActionRef sequence(std::vector<ActionRef> steps) { return std::make_shared<Sequence>(std::move(steps)); }
-ActionRef spawn(std::vector<ActionRef> parts) { return std::make_shared<Spawn>(std::move(parts)); }
-ActionRef repeat(ActionRef action, int times) {
-    return std::make_shared<Repeat>(std::move(action), std::max(times, 0));
+ActionRef sequence(const std::vector<ActionRef>& steps) { return std::make_shared<Sequence>(copies(steps)); }
+ActionRef spawn(const std::vector<ActionRef>& parts) { return std::make_shared<Spawn>(copies(parts)); }
+ActionRef repeat(const ActionRef& action, int times) {
+    return std::make_shared<Repeat>(action->clone(), std::max(times, 0));
 }
-ActionRef repeatForever(ActionRef action) {
-    return std::make_shared<Repeat>(std::move(action), Repeat::forever);
+ActionRef repeatForever(const ActionRef& action) {
+    return std::make_shared<Repeat>(action->clone(), Repeat::forever);
 }
 
 ActionRef call(std::function<void()> callback) {

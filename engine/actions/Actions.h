@@ -34,10 +34,11 @@ ActionRef delay(float seconds);
 ActionRef animate(Ref<const Animation> animation);
 ActionRef animate(std::string_view animationName);
 
+// Actions made of others run copies of them, so a part may be used again elsewhere.
 // Step by step. Time left over by one step goes to the next, so chains keep their total length.
-ActionRef sequence(std::vector<ActionRef> steps);
+ActionRef sequence(const std::vector<ActionRef>& steps);
 // All at once, done with the longest.
-ActionRef spawn(std::vector<ActionRef> parts);
+ActionRef spawn(const std::vector<ActionRef>& parts);
 template <class... More>
 ActionRef sequence(ActionRef first, More... more) {
     return sequence(std::vector<ActionRef>{std::move(first), std::move(more)...});
@@ -46,8 +47,8 @@ template <class... More>
 ActionRef spawn(ActionRef first, More... more) {
     return spawn(std::vector<ActionRef>{std::move(first), std::move(more)...});
 }
-ActionRef repeat(ActionRef action, int times);
-ActionRef repeatForever(ActionRef action);
+ActionRef repeat(const ActionRef& action, int times);
+ActionRef repeatForever(const ActionRef& action);
 
 // Calls back once. The callback may stop, remove or replace anything, its own node included.
 ActionRef call(std::function<void()> callback);

@@ -72,6 +72,12 @@ public:
         dropped_.clear();
     }
 
+    // Cancels and drops all entries.
+    void clear() {
+        for (Entry& entry : entries_) cancel(entry);
+        sweep();
+    }
+
     size_t size() const { return entries_.size(); }
     Entry& operator[](size_t index) { return entries_[index]; }
     const std::deque<Entry>& entries() const { return entries_; }

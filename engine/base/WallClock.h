@@ -13,7 +13,6 @@ public:
     // From here on the clock moves only by `advance`.
     void setManual(LocalTime time);
     void advance(std::chrono::duration<double> time);
-    bool isManual() const { return manual_; }
 
 private:
     bool manual_ = false;

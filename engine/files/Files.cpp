@@ -15,6 +15,7 @@ namespace fs = std::filesystem;
 
 // A link that leads back up would otherwise be followed for ever.
 static constexpr int deepestFolder = 16;
+static constexpr uintmax_t largestFile = 256 << 20;
 
 void Files::setAssetRoots(std::vector<fs::path> roots) {
     roots_.clear();
@@ -63,7 +64,7 @@ std::optional<std::vector<uint8_t>> Files::read(std::string_view name) const {
 std::optional<std::vector<uint8_t>> readFile(const fs::path& path) {
     std::error_code error;
     auto size = fs::file_size(path, error);
-    if (error) return std::nullopt;
+    if (error || size > largestFile) return std::nullopt;
     std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
     if (!file) return std::nullopt;
     std::vector<uint8_t> content(size);

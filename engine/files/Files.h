@@ -20,7 +20,6 @@ public:
     void setAssetRoots(std::vector<std::filesystem::path> roots);
     // Folders below the roots; the roots themselves are searched last.
     void setSearchFolders(std::vector<std::string> folders) { searchFolders_ = std::move(folders); }
-    const std::vector<std::string>& searchFolders() const { return searchFolders_; }
 
     // The writable folder's files are found too, after the assets.
     std::optional<std::filesystem::path> find(std::string_view name) const;
@@ -40,7 +39,7 @@ private:
 
 inline Files& files() { return shared<Files>(); }
 
-// A whole file, wherever it is; nothing when it can't be read.
+// A whole file, wherever it is; nothing when it can't be read or is absurdly large.
 std::optional<std::vector<uint8_t>> readFile(const std::filesystem::path& path);
 // Writes a new file beside the old one and renames it over it, so that a crash leaves one of them whole.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);

@@ -18,18 +18,29 @@ bool FrameCache::addSheet(const std::string& listFile) {
         return false;
     }
     const PropertyValue sheet(std::move(*list));
-    Ref<Texture> texture = textureCache().load(sheet["texture"].text());
+    const std::string& picture = sheet["texture"].text();
+    const auto& frames = sheet["frames"].dictionary();
+    if (picture.empty() || frames.empty()) {
+        logError("%s lists no frames of a picture", listFile.c_str());
+        return false;
+    }
+    Ref<Texture> texture = textureCache().load(picture);
     if (!texture) return false;
 
     int number = sheets_[listFile] = ++lastSheet_;
-    for (const auto& [name, value] : sheet["frames"].dictionary()) {
+    std::vector<std::string> outside;
+    for (const auto& [name, value] : frames) {
         Rect rect{value["x"].toFloat(), value["y"].toFloat(), value["width"].toFloat(),
                   value["height"].toFloat()};
         if (!liesInside(rect, texture->size())) {
-            logError("%s: frame %s lies outside the picture", listFile.c_str(), name.c_str());
+            outside.push_back(name);
             continue;
         }
         frames_.insert_or_assign(name, Entry{std::make_shared<SpriteFrame>(texture, rect), number});
+    }
+    if (!outside.empty()) {
+        logError("%s: %zu frames lie outside the picture, such as %s", listFile.c_str(), outside.size(),
+                 outside[0].c_str());
     }
     return true;
 }

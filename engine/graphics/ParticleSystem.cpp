@@ -30,13 +30,14 @@ static glm::vec4 pick(const glm::vec4& middle, const glm::vec4& variance) {
 }
 
 static float readNumber(const PropertyValue& list, const std::string& key) {
-    float number = list[key].toFloat();
-    return std::isfinite(number) ? std::clamp(number, -largestNumber, largestNumber) : 0;
+    return std::clamp(list[key].toFloat(), -largestNumber, largestNumber);
 }
 
 static glm::vec4 readColor(const PropertyValue& list, const std::string& key) {
     glm::vec4 color(0);
     std::sscanf(list[key].text().c_str(), "%f %f %f %f", &color.r, &color.g, &color.b, &color.a);
+    // In this order what is no number becomes 0.
+    for (int i = 0; i < 4; ++i) color[i] = std::min(std::max(0.0f, color[i]), 1.0f);
     return color;
 }
 
@@ -45,6 +46,7 @@ Ref<ParticleSystem> ParticleSystem::create(const std::string& listFile) {
     if (!bytes) logError("no particles %s", listFile.c_str());
     auto list = bytes ? parsePropertyList(*bytes, listFile) : std::nullopt;
     auto system = std::make_shared<ParticleSystem>(list ? PropertyValue(std::move(*list)) : PropertyValue());
+    if (list && system->mostParticles_ == 0) logError("%s asks for no particles", listFile.c_str());
     system->scheduleUpdate();
     return system;
 }

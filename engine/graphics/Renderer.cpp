@@ -158,9 +158,7 @@ void Renderer::fillRect(Size size, const Transform& toWorld, Tint tint) {
     drawRect(*white_, {0, 0, 1, 1}, size, toWorld, tint);
 }
 
-void Renderer::drawTriangles(const Texture& texture, std::span<const Vertex> vertices, Tint tint,
-                             BlendMode blend) {
-    tint = blended(tint, blend);
+void Renderer::drawTriangles(const Texture& texture, std::span<const Vertex> vertices, Tint tint) {
     Point scale{1 / texture.size_.width, 1 / texture.size_.height};
     for (; vertices.size() >= 3; vertices = vertices.subspan(3)) {
         Quad quad;

@@ -40,8 +40,7 @@ public:
         Point texturePixel;  // from the top left corner; textures don't repeat here
     };
     // Triangles, three vertices each.
-    void drawTriangles(const Texture& texture, std::span<const Vertex> vertices, Tint tint,
-                       BlendMode blend = BlendMode::Normal);
+    void drawTriangles(const Texture& texture, std::span<const Vertex> vertices, Tint tint);
 
     // Window points. Clips nest: the inner one never shows more than the outer.
     void pushClip(Rect area);

@@ -9,8 +9,7 @@ Ref<Sprite> Sprite::fromFrame(std::string_view frameName) { return fromFrame(fra
 
 Ref<Sprite> Sprite::fromFile(const std::string& imageFile) {
     Ref<Texture> texture = textureCache().load(imageFile);
-    if (!texture) return std::make_shared<Sprite>();
-    return fromTexture(texture, {0, 0, texture->size().width, texture->size().height});
+    return fromTexture(texture, texture ? Rect{0, 0, texture->size().width, texture->size().height} : Rect{});
 }
 
 Ref<Sprite> Sprite::fromFrame(Ref<const SpriteFrame> frame) {
@@ -20,7 +19,7 @@ Ref<Sprite> Sprite::fromFrame(Ref<const SpriteFrame> frame) {
 }
 
 Ref<Sprite> Sprite::fromTexture(Ref<Texture> texture, Rect pixels) {
-    return fromFrame(std::make_shared<SpriteFrame>(std::move(texture), pixels));
+    return fromFrame(texture ? std::make_shared<SpriteFrame>(std::move(texture), pixels) : nullptr);
 }
 
 void Sprite::setFrame(std::string_view frameName) {

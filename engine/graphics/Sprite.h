@@ -11,7 +11,7 @@ class Sprite : public Node {
 public:
     Sprite();  // shows nothing yet
 
-    // A missing frame or file gives a sprite without a picture, of size 0.
+    // A missing frame, file or texture gives a sprite without a picture, of size 0.
     static Ref<Sprite> fromFrame(std::string_view frameName);
     static Ref<Sprite> fromFile(const std::string& imageFile);
     static Ref<Sprite> fromFrame(Ref<const SpriteFrame> frame);

@@ -32,7 +32,6 @@ public:
     PixelFormat format() const { return format_; }
     // Rectangles drawn from the texture may then reach beyond the picture (ropes).
     void setRepeating(bool repeating) { repeating_ = repeating; }
-    bool isRepeating() const { return repeating_; }
 
 private:
     friend class Renderer;

@@ -37,10 +37,9 @@ public:
 
 private:
     class Loader;
-
-    std::map<std::string, Ref<Texture>, std::less<>> textures_;
     PixelFormat formatToMake() const { return savingMemory_ ? defaultFormat_ : PixelFormat::RGBA8888; }
 
+    std::map<std::string, Ref<Texture>> textures_;
     PixelFormat defaultFormat_ = PixelFormat::RGBA8888;
     bool savingMemory_ = false;
     std::unique_ptr<Loader> loader_;  // from the first use on

@@ -87,6 +87,11 @@ void TouchDispatcher::cancelAll() {
     while (!touches_.empty()) finish(Ref<Touch>(touches_.back()), true);
 }
 
+void TouchDispatcher::setBlocked(bool blocked) {
+    blocked_ = blocked;
+    if (blocked) cancelAll();
+}
+
 void TouchDispatcher::finish(const Ref<Touch>& touch, bool cancelled) {
     std::erase(touches_, touch);
     touch->down_ = false;

@@ -20,8 +20,8 @@ public:
     // The system took all fingers away (the app went to the background).
     void cancelAll();
 
-    // New touches reach nobody meanwhile (a transition runs).
-    void setBlocked(bool blocked) { blocked_ = blocked; }
+    // While blocked, fingers reach nobody: those that are down are cancelled, new ones ignored.
+    void setBlocked(bool blocked);
 
     // Hands a press of the back key to the topmost listening layer below `root`; false when none listens.
     static bool pressBackKey(Node& root);

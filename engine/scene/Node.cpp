@@ -112,11 +112,13 @@ void Node::enterStage() {
 
 void Node::exitStage() {
     if (!onStage_) return;
-    auto children = children_;
-    for (const Ref<Node>& child : children) child->exitStage();
-    onExitStage();
     onStage_ = false;
     setOffStage(true);
+    auto children = children_;
+    for (const Ref<Node>& child : children) {
+        if (child->parent_ == this) child->exitStage();
+    }
+    onExitStage();
 }
 
 Ref<Action> Node::runAction(const Ref<Action>& action, int tag) {

@@ -55,12 +55,13 @@ public:
     int tag() const { return tag_; }
     void setTag(int tag) { tag_ = tag; }
     Node* parent() const { return parent_; }
+    // Valid until a child comes or goes.
     std::span<const Ref<Node>> children() const { return children_; }
     Ref<Node> childByTag(int tag) const;
     bool isOnStage() const { return onStage_; }
 
     // Actions.
-    // Runs a copy when the action already runs somewhere. Returns the one that runs.
+    // Runs a copy when the action runs already or has run before. Returns the one that runs.
     Ref<Action> runAction(const Ref<Action>& action, int tag = 0);
     // The first one with this tag. A stopped action fires no later callback.
     void stopAction(int tag);

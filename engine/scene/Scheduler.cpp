@@ -1,6 +1,7 @@
 #include "scene/Scheduler.h"
 
 #include <algorithm>
+#include <cmath>
 
 // Sums of 1/60 s miss round numbers by a hair; a timer of 0.2 s still runs in its 12th tick.
 static constexpr double timeTolerance = 1e-6;
@@ -12,17 +13,22 @@ void Scheduler::tick(float dt) {
     runUpdates(dt);
 }
 
+void Scheduler::clear() {
+    timers_.clear();
+    updates_.clear();
+}
+
 void Scheduler::runDueTimers(float dt) {
     due_.clear();
     for (size_t i = 0; i < timers_.size(); ++i) {
         Timer& timer = timers_[i];
         if (!timers_.runs(timer)) continue;
         timer.remaining -= dt;
-        if (timer.remaining <= timeTolerance) due_.push_back({timer.remaining, i});
+        if (timer.remaining <= timeTolerance) {
+            due_.push_back({std::llround(timer.remaining / timeTolerance), i});
+        }
     }
-    std::sort(due_.begin(), due_.end(), [](const Due& a, const Due& b) {
-        return a.remaining != b.remaining ? a.remaining < b.remaining : a.index < b.index;
-    });
+    std::ranges::sort(due_);
     for (const Due& due : due_) {
         Timer& timer = timers_[due.index];
         if (!timers_.runs(timer)) continue;  // an earlier callback cancelled or paused it

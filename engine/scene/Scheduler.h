@@ -2,6 +2,7 @@
 // times, then every `update`. Callbacks may schedule, cancel and remove whatever they like.
 #pragma once
 
+#include <compare>
 #include <string>
 #include <vector>
 
@@ -10,6 +11,7 @@
 class Scheduler {
 public:
     void tick(float dt);
+    void clear();
     size_t timerCount() const { return timers_.size() + updates_.size(); }
 
 private:
@@ -22,8 +24,9 @@ private:
         bool once = false;
     };
     struct Due {
-        double remaining;  // at or below 0: how late it is
-        size_t index;      // the order scheduled
+        long long time;  // in units of the tolerance; the lower, the earlier it was due
+        size_t index;    // the order scheduled
+        auto operator<=>(const Due&) const = default;
     };
 
     void add(Object& owner, std::string_view name, float seconds, bool once, Object::TimerCallback callback);

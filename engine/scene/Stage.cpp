@@ -12,7 +12,12 @@ Stage::~Stage() {
     oldScene_ = nullptr;
     nextScene_ = nullptr;
     scene_ = nullptr;
-    removed_.clear();
+    // What timers and actions hold may own others, and these may remove more as they go.
+    while (!removed_.empty() || scheduler_.timerCount() + actions_.actionCount() > 0) {
+        releaseRemoved();
+        scheduler_.clear();
+        actions_.clear();
+    }
 }
 
 void Stage::tick() {
@@ -24,6 +29,10 @@ void Stage::tick() {
         advanceTransition(static_cast<float>(frameInterval_));
         changeScene();
     }
+    releaseRemoved();
+}
+
+void Stage::releaseRemoved() {
     // What goes may remove more as it goes.
     while (!removed_.empty()) {
         Ref<Object> last = std::move(removed_.back());
@@ -31,12 +40,22 @@ void Stage::tick() {
     }
 }
 
+void Stage::pause() {
+    paused_ = true;
+    updateInput();
+}
+
+void Stage::resume() {
+    paused_ = false;
+    updateInput();
+}
+
+void Stage::updateInput() { touches_.setBlocked(paused_ || isInTransition()); }
+
 void Stage::showScene(const Ref<Scene>& scene, Transition transition) {
     nextScene_ = scene;
     nextTransition_ = transition;
 }
-
-Scene* Stage::comingScene() const { return nextScene_ ? nextScene_.get() : scene_.get(); }
 
 void Stage::changeScene() {
     if (!nextScene_) return;
@@ -44,8 +63,8 @@ void Stage::changeScene() {
     oldScene_ = std::exchange(scene_, std::exchange(nextScene_, nullptr));
     transition_ = nextTransition_;
     transitionTime_ = 0;
-    if (transition_.kind == TransitionKind::None) finishTransition();
-    touches_.setBlocked(isInTransition());
+    if (transition_.kind == TransitionKind::None || transition_.seconds <= 0) finishTransition();
+    updateInput();
     scene_->enterStage();
 }
 
@@ -58,7 +77,7 @@ void Stage::advanceTransition(float seconds) {
 void Stage::finishTransition() {
     if (!oldScene_) return;
     Ref<Scene> old = std::exchange(oldScene_, nullptr);
-    touches_.setBlocked(false);
+    updateInput();
     old->exitStage();
     old->cleanUpTree();
     releaseLater(std::move(old));

@@ -22,8 +22,6 @@ public:
     // Takes effect at the tick's end, the first scene too; of several in one tick the last wins.
     void showScene(const Ref<Scene>& scene, Transition transition = {});
     Scene* runningScene() const { return scene_.get(); }
-    // The one that a transition or this tick's end brings, else the running one.
-    Scene* comingScene() const;
     bool isInTransition() const { return oldScene_ != nullptr; }
 
     // The topmost layer that listens gets it.
@@ -40,8 +38,8 @@ public:
     void setTimeScale(float scale) { timeScale_ = scale; }
 
     // While paused a tick only takes over other threads' work; nothing on stage moves or hears input.
-    void pause() { paused_ = true; }
-    void resume() { paused_ = false; }
+    void pause();
+    void resume();
     bool isPaused() const { return paused_; }
 
     // Keeps what was removed alive until the tick's end: its own code may still be running.
@@ -53,9 +51,10 @@ public:
 
 private:
     void changeScene();
-    void enter(Ref<Scene> scene);
     void advanceTransition(float seconds);
     void finishTransition();
+    void releaseRemoved();
+    void updateInput();
 
     Size windowSize_{1024, 768};
     double frameInterval_ = 1.0 / 60;

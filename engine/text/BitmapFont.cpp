@@ -124,7 +124,12 @@ float BitmapFont::kerning(char32_t first, char32_t second) const {
 }
 
 Ref<const BitmapFont> BitmapFontCache::load(const std::string& file) {
-    if (auto known = fonts_.find(file); known != fonts_.end()) return known->second;
+    auto [known, isNew] = fonts_.try_emplace(file);
+    if (isNew) known->second = read(file);
+    return known->second;
+}
+
+Ref<const BitmapFont> BitmapFontCache::read(const std::string& file) {
     auto bytes = files().read(file);
     if (!bytes) {
         logWarning("the font \"%s\" is missing", file.c_str());
@@ -135,5 +140,5 @@ Ref<const BitmapFont> BitmapFontCache::load(const std::string& file) {
     // The pages lie beside the description.
     std::string folder = file.substr(0, file.rfind('/') + 1);
     for (auto& page : font->pages_) page.texture = textureCache().load(folder + page.file);
-    return fonts_[file] = std::make_shared<const BitmapFont>(std::move(*font));
+    return std::make_shared<const BitmapFont>(std::move(*font));
 }

@@ -51,13 +51,14 @@ private:
 // The fonts in use, by file name. Labels keep the font that they show.
 class BitmapFontCache {
 public:
-    // None when the file is missing or damaged.
+    // None when the file is missing or damaged, with one log line a file.
     Ref<const BitmapFont> load(const std::string& file);
     void remove(const std::string& file) { fonts_.erase(file); }
-    void removeAll() { fonts_.clear(); }
 
 private:
-    std::map<std::string, Ref<const BitmapFont>> fonts_;
+    static Ref<const BitmapFont> read(const std::string& file);
+
+    std::map<std::string, Ref<const BitmapFont>> fonts_;  // none for one that can't be read
 };
 
 inline BitmapFontCache& bitmapFontCache() { return shared<BitmapFontCache>(); }

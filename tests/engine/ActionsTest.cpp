@@ -87,6 +87,46 @@ TEST_F(ActionsTest, OneActionOnTwoNodesRunsAsTwo) {
     EXPECT_NEAR(other->position().x, 10, 0.001);
 }
 
+TEST_F(ActionsTest, PartsMayBeSharedByChains) {
+    auto other = Node::create();
+    scene_->addChild(other);
+    auto step = act::moveBy(0.5f, {10, 0});
+    node_->runAction(act::sequence(step, act::delay(0.1f), step));
+    run(0.25f);
+    other->runAction(act::spawn(step, step));
+    run(1);
+    EXPECT_NEAR(node_->position().x, 20, 0.001);
+    EXPECT_NEAR(other->position().x, 20, 0.001);
+}
+
+TEST_F(ActionsTest, AChainMayStartItselfAnew) {
+    int starts = 0;
+    Ref<Action> chain;
+    auto again = [&] {
+        log_ += "s";
+        if (++starts == 3) return;
+        node_->stopAllActions();
+        node_->runAction(chain);
+    };
+    chain = act::sequence(act::delay(0.1f), act::call(again), act::call([&] { log_ += "e"; }));
+    node_->runAction(chain);
+    run(1);
+    EXPECT_EQ(log_, "ssse") << "only the last one came to its end";
+}
+
+TEST_F(ActionsTest, LongActionsEndInTheirTick) {
+    for (int ticks = 60; ticks <= 3600; ticks += 60) {
+        node_->runAction(
+            act::sequence(act::delay(static_cast<float>(ticks) / 60), act::call([&] { log_ += "."; })));
+    }
+    for (size_t second = 1; second <= 60; ++second) {
+        run(59 / 60.0f);
+        EXPECT_EQ(log_.size(), second - 1);
+        run(1 / 60.0f);
+        EXPECT_EQ(log_.size(), second);
+    }
+}
+
 TEST_F(ActionsTest, EndlessAndEmptyActionsDoNotHang) {
     int rounds = 0;
     node_->runAction(act::repeatForever(act::call([&] { ++rounds; })));

@@ -12,6 +12,7 @@
 #include "graphics/Sprite.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
+#include "text/BitmapLabel.h"
 #include "window/TickClock.h"
 
 namespace {
@@ -126,6 +127,28 @@ TEST_F(GraphicsTest, TheLastLoadedSheetWinsANameAndDropsOnlyItsOwn) {
     EXPECT_EQ(sprite->frame()->texture->size(), (Size{32, 32}));
     frameCache().removeSheet("two.plist");
     EXPECT_FALSE(frameCache().has("shared/a b.png"));
+}
+
+TEST_F(GraphicsTest, DamagedListsAreOneLineThatNamesThem) {
+    addPicture("a.png", 8, 8);
+    addSheet("no picture.plist", "", frame("a", 0, 0, 8, 8));
+    addSheet("no frames.plist", "a.png", "");
+    addSheet("too wide.plist", "a.png", frame("a", 0, 0, 9, 8) + frame("b", 0, 0, 9, 8));
+    folder_.write("no numbers.plist", "<plist><dict><key>life</key><array/></dict></plist>");
+    useFolder();
+    auto expectOneLine = [&](const std::string& file) {
+        auto lines = log_.take();
+        ASSERT_EQ(lines.size(), 1u) << file;
+        EXPECT_NE(lines[0].find(file), std::string::npos) << lines[0];
+    };
+    for (const char* file : {"no picture.plist", "no frames.plist", "too wide.plist", "missing.plist"}) {
+        frameCache().addSheet(file);
+        expectOneLine(file);
+    }
+    ParticleSystem::create("no numbers.plist");
+    expectOneLine("no numbers.plist");
+    for (int i = 0; i < 3; ++i) BitmapLabel::create("text", "missing.fnt");
+    expectOneLine("missing.fnt");
 }
 
 TEST_F(GraphicsTest, WhatIsMissingIsLoggedOnceAndChangesNothing) {

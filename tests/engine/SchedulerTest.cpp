@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <utility>
 
 #include "scene/Stage.h"
 
@@ -28,6 +29,28 @@ TEST_F(SchedulerTest, TimersKeepTimeAndOrder) {
     EXPECT_EQ(log_, "abc");
     run(1);
     EXPECT_EQ(log_, "abc");
+}
+
+// Whatever the sums of 1/60 s round to.
+TEST_F(SchedulerTest, EqualTimesRunInTheOrderScheduled) {
+    for (int later = 1; later < 60; ++later) {
+        owner_->scheduleOnce("first", 1, [&] { log_ += "a"; });
+        run(static_cast<float>(later) / 60);
+        owner_->scheduleOnce("second", static_cast<float>(60 - later) / 60, [&] { log_ += "b"; });
+        run(1);
+        EXPECT_EQ(std::exchange(log_, {}), "ab") << later << " ticks later";
+    }
+}
+
+TEST_F(SchedulerTest, WhatTimersHoldGoesInPeaceAtTheEnd) {
+    for (int i = 0; i < 100; ++i) {
+        auto held = std::make_shared<Object>();
+        held->scheduleUpdate();
+        held->schedule("own", 1, [] {});
+        owner_->schedule(std::to_string(i), 1, [held] {});
+    }
+    run(0.1f);
+    sharedInstances::reset();
 }
 
 TEST_F(SchedulerTest, IntervalsDoNotDrift) {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "actions/Actions.h"
+#include "input/Menu.h"
 
 namespace {
 
@@ -11,9 +12,14 @@ class Actor : public Node {
 public:
     Actor(std::string name, std::string& log) : name_(std::move(name)), log_(log) {}
 
+    std::function<void()> whenLeaving;
+
 protected:
     void onEnterStage() override { log_ += "+" + name_; }
-    void onExitStage() override { log_ += "-" + name_; }
+    void onExitStage() override {
+        log_ += "-" + name_;
+        if (whenLeaving) whenLeaving();
+    }
 
 private:
     std::string name_;
@@ -53,6 +59,49 @@ TEST_F(StageTest, BothScenesPlayDuringAFade) {
     EXPECT_GE(ticksInFade, 24);
     stage().tick();
     EXPECT_EQ(oldTicks, ticksInFade) << "the old scene has left";
+}
+
+TEST_F(StageTest, FingersReachNobodyDuringAFadeOrAPause) {
+    std::string fired;
+    auto showButton = [&] {
+        auto picture = Node::create();
+        picture->setContentSize({100, 100});
+        auto button = MenuItem::create(picture, nullptr, [&](MenuItem&) { fired += "!"; });
+        stage().showScene(Scene::with(Menu::create({button})), {TransitionKind::FadeThroughBlack, 0.1f});
+    };
+    showButton();
+    stage().tick();
+    auto& touches = stage().touches();
+    touches.press(1, {});
+    showButton();
+    stage().tick();
+    touches.release(1, {});
+    EXPECT_EQ(fired, "") << "pressed before the fade";
+    for (int i = 0; i < 10; ++i) stage().tick();
+    stage().pause();
+    touches.press(1, {});
+    touches.release(1, {});
+    EXPECT_EQ(fired, "");
+    stage().resume();
+    touches.press(1, {});
+    touches.release(1, {});
+    EXPECT_EQ(fired, "!");
+}
+
+TEST_F(StageTest, ALeavingNodeMayChangeTheTree) {
+    auto actor = std::make_shared<Actor>("a", log_);
+    auto late = std::make_shared<Actor>("late", log_);
+    actor->whenLeaving = [&] {
+        actor->addChild(late);
+        actor->removeFromParent();
+    };
+    stage().showScene(Scene::with(actor));
+    stage().tick();
+    stage().showScene(Scene::create());
+    stage().tick();
+    EXPECT_EQ(log_, "+a-a");
+    EXPECT_FALSE(late->isOnStage());
+    actor->whenLeaving = nullptr;
 }
 
 TEST_F(StageTest, SlowMotionHoldsTimersAndActionsAlike) {

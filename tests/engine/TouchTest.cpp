@@ -182,7 +182,7 @@ TEST_F(TouchTest, ADestroyedLayerIsForgotten) {
     EXPECT_EQ(heard, "");
 }
 
-TEST_F(TouchTest, OffStageOrBlockedNewPressesReachNobody) {
+TEST_F(TouchTest, OffStageOrBlockedFingersReachNobody) {
     auto a = add("a", 0);
     touches().press(1, {});
     touches().setBlocked(true);
@@ -192,7 +192,7 @@ TEST_F(TouchTest, OffStageOrBlockedNewPressesReachNobody) {
     touches().move(2, {});
     touches().release(2, {});
     touches().release(1, {});
-    EXPECT_EQ(std::exchange(heard, {}), "a+ a> a- ");
+    EXPECT_EQ(std::exchange(heard, {}), "a+ ax ");
 
     a->detachFromParent();
     EXPECT_EQ(swipe(), "");

@@ -7,7 +7,7 @@
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "PlayDriver.h"
-#include "graphics/FrameCache.h"
+#include "TestFolder.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 #include "sound/Audio.h"
@@ -16,10 +16,14 @@ namespace {
 
 class GameStart : public testing::Test {
 protected:
+    // Nothing was missing or damaged: no picture, sound, text or frame.
+    ~GameStart() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
+
     void startToMenu() {
         driver_.start();
         driver_.runUntil("MainMenuLayer", 10);
     }
+    LogLines log_;
     PlayDriver driver_;
 };
 
@@ -32,7 +36,6 @@ TEST_F(GameStart, aNewPlayerReachesTheMenuEquipped) {
     };
     for (auto [key, value] : expected) EXPECT_EQ(driver_.stored(key), value) << key;
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
-    EXPECT_TRUE(frameCache().missingNames().empty()) << *frameCache().missingNames().begin();
 }
 
 TEST_F(GameStart, aReturningPlayerFindsEverythingAsLeft) {
@@ -102,7 +105,6 @@ TEST_F(GameStart, aGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     EXPECT_FALSE(textureCache().find("Milatary-hd.png"));
     EXPECT_TRUE(textureCache().find("Map-hd.png"));
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
-    EXPECT_TRUE(frameCache().missingNames().empty()) << *frameCache().missingNames().begin();
 }
 
 TEST_F(GameStart, everySceneChangeOpensItsScreen) {
@@ -137,7 +139,6 @@ TEST_F(GameStart, everySceneChangeOpensItsScreen) {
 TEST_F(GameStart, survivesAMonkey) {
     startToMenu();
     driver_.monkey(60);
-    EXPECT_TRUE(frameCache().missingNames().empty()) << *frameCache().missingNames().begin();
 }
 
 }  // namespace

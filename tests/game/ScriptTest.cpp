@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "PlayDriver.h"
+#include "TestFolder.h"
 
 namespace {
 
@@ -17,8 +18,8 @@ std::string play(const std::string& text) {
 }
 
 TEST(Script, playsEveryInstruction) {
-    auto picture = std::filesystem::path(testing::TempDir()) / "script-shot.png";
-    std::filesystem::remove(picture);
+    TestFolder folder;
+    std::filesystem::path picture = folder / "shot.png";
     std::string output = play(R"(
 # A returning player on a wide screen.
 window 1280 720
@@ -57,7 +58,7 @@ stats
     for (const char* name : {"tick_ms=", "draw_ms=", "nodes=", "textures=", "timers=", "actions="}) {
         EXPECT_NE(output.find(name), std::string::npos) << name;
     }
-    EXPECT_TRUE(std::filesystem::remove(picture));
+    EXPECT_TRUE(std::filesystem::exists(picture));
 }
 
 TEST(Script, namesTheLineOfAMistake) {

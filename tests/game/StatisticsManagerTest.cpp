@@ -16,7 +16,7 @@ protected:
     }
     void write(const std::string& content) { std::ofstream(folder_ / "bimn.plist") << content; }
     bool isKeptAside(const std::string& content) {
-        for (const auto& file : std::filesystem::directory_iterator(folder_)) {
+        for (const auto& file : std::filesystem::directory_iterator(folder_.path())) {
             std::ifstream stream(file.path());
             const std::string found(std::istreambuf_iterator<char>(stream), {});
             if (found == content && file.path().filename() != "bimn.plist") return true;

@@ -3,31 +3,22 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <string>
-
 #include "App/StatisticsManager.h"
+#include "TestFolder.h"
 #include "base/Shared.h"
 #include "files/Files.h"
 
 class StoreFolder : public testing::Test {
 protected:
-    StoreFolder() {
-        std::string name = testing::TempDir() + "storeXXXXXX";
-        folder_ = mkdtemp(name.data());
-        restart();
-    }
-    ~StoreFolder() override {
-        sharedInstances::reset();
-        std::filesystem::remove_all(folder_);
-    }
+    StoreFolder() { restart(); }
+    ~StoreFolder() override { sharedInstances::reset(); }
 
     // What a new start of the app has: the folder's files and nothing else.
     void restart() {
         sharedInstances::reset();
-        files().setWritableFolder(folder_);
+        files().setWritableFolder(folder_.path());
     }
     static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 
-    std::filesystem::path folder_;
+    TestFolder folder_;
 };

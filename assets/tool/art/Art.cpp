@@ -5,7 +5,6 @@
 #include <cmath>
 #include <cstring>
 #include <numbers>
-#include <stdexcept>
 
 #include "art/Easel.h"
 
@@ -54,13 +53,7 @@ const std::string& Art::text(const char* option) const {
 
 double Art::number(const char* option) const { return readNumber(text(option), t, *layer_.origin); }
 
-Color Art::color(const char* option) const {
-    try {
-        return Color(std::string_view(text(option)));
-    } catch (const std::invalid_argument& error) {
-        layer_.origin->fail(error.what());
-    }
-}
+Color Art::color(const char* option) const { return readColor(text(option), *layer_.origin); }
 
 void Art::design(double width, double height) {
     double scale = std::min(w / width, h / height);

@@ -9,7 +9,7 @@
 #include <string>
 
 #include "art/Book.h"
-#include "art/Color.h"
+#include "common/Color.h"
 
 namespace kit {
 

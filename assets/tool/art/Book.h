@@ -12,7 +12,7 @@
 
 namespace kit {
 
-using Options = std::map<std::string, std::string>;
+using Options = Values;
 using Origin = std::shared_ptr<const DataLine>;  // where it was written, for complaints
 
 // One recipe (or part) with its options, as written on a `frame` or `+` line.
@@ -38,16 +38,21 @@ struct Picture {
     }
 };
 
+// Sheets that are up at the same time, in places that each hold one of several.
+struct Screen {
+    std::string name;
+    std::vector<std::vector<std::string>> places;
+    Origin origin;
+};
+
 struct Book {
     std::map<std::string, std::vector<Picture>> sheets;
     std::vector<Picture> pictures;
     std::map<std::string, Picture> parts;
+    std::vector<Screen> screens;
 };
 
 // Every .txt file of the folder, in the order of their names. Mistakes end in a DataError.
 Book readBook(const std::filesystem::path& folder);
-
-// Puts values in place of $name or ${name}. An unknown name stays as it is.
-std::string fillIn(const std::string& text, const Options& values);
 
 }  // namespace kit

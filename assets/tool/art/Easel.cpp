@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cctype>
 #include <numbers>
-#include <stdexcept>
 
 namespace kit {
 namespace {
@@ -71,14 +70,10 @@ void applyTint(cairo_t* cr, const Placing& placing, const DataLine& line) {
         cairo_paint(cr);
     }
     if (!placing.text("tint").empty()) {
-        try {
-            Color tint{std::string_view(placing.text("tint"))};
-            cairo_set_operator(cr, CAIRO_OPERATOR_ATOP);
-            cairo_set_source_rgba(cr, tint.r, tint.g, tint.b, tint.a);
-            cairo_paint(cr);
-        } catch (const std::invalid_argument& error) {
-            line.fail(error.what());
-        }
+        Color tint = readColor(placing.text("tint"), line);
+        cairo_set_operator(cr, CAIRO_OPERATOR_ATOP);
+        cairo_set_source_rgba(cr, tint.r, tint.g, tint.b, tint.a);
+        cairo_paint(cr);
     }
     cairo_pattern_destroy(drawn);
 }
@@ -182,8 +177,7 @@ void drawLayer(cairo_t* cr, const Layer& layer, double width, double height, con
 }
 
 Surface drawPicture(const Picture& picture, const Book& book) {
-    Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.width, picture.height),
-                    cairo_surface_destroy);
+    Surface surface = makeSurface(picture.width, picture.height);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> cr(cairo_create(surface.get()), cairo_destroy);
     Setting setting{.book = book, .t = picture.t, .values = picture.values};
     for (const Layer& layer : picture.layers)

@@ -5,9 +5,9 @@
 #include <cairo.h>
 
 #include <initializer_list>
-#include <memory>
 
 #include "art/Art.h"
+#include "common/Surface.h"
 
 namespace kit {
 
@@ -25,8 +25,6 @@ struct Recipes {
 
 // Recipes with their options, for people.
 std::string listRecipes();
-
-using Surface = std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)>;
 
 Surface drawPicture(const Picture& picture, const Book& book);
 void drawLayer(cairo_t* cr, const Layer& layer, double width, double height, const Setting& setting);

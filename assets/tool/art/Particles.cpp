@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "art/Output.h"
+#include "common/Color.h"
+#include "common/Files.h"
 
 namespace kit {
 namespace {
@@ -36,24 +37,19 @@ const std::set<std::string> numbers = {"maxParticles",
                                        "additive"};
 
 // Four shares of 0..1, or a colour of the palette.
-std::string colorText(const DataLine& line, const std::string& name, const std::string& text) {
+std::string colorText(const DataLine& line, const std::string& text) {
     if (std::count(text.begin(), text.end(), ' ') == 3) return text;
-    try {
-        Color color{std::string_view(text)};
-        char shares[80];
-        std::snprintf(shares, sizeof shares, "%.3f %.3f %.3f %.3f", color.r, color.g, color.b, color.a);
-        return shares;
-    } catch (const std::invalid_argument& error) {
-        line.fail(name + ": " + error.what());
-    }
+    Color color = readColor(text, line);
+    char shares[80];
+    std::snprintf(shares, sizeof shares, "%.3f %.3f %.3f %.3f", color.r, color.g, color.b, color.a);
+    return shares;
 }
 
 }  // namespace
 
 void writeParticles(const std::filesystem::path& folder, const std::filesystem::path& output) {
-    for (const auto& file : std::filesystem::directory_iterator(folder)) {
-        if (file.path().extension() != ".txt") continue;
-        for (const DataLine& line : readDataFile(file.path())) {
+    for (const auto& file : dataFilesIn(folder)) {
+        for (const DataLine& line : readDataFile(file)) {
             if (line.word(0) != "particles") line.fail("only 'particles' lines belong here");
             std::string entries;
             for (const auto& [name, text] : line.options()) {
@@ -62,13 +58,13 @@ void writeParticles(const std::filesystem::path& folder, const std::filesystem::
                     line.numberOption(name, 0);  // complains when it is none
                     entries += "<real>" + text + "</real>\n";
                 } else if (texts.contains(name)) {
-                    std::string value = name == "texture" ? text : colorText(line, name, text);
+                    std::string value = name == "texture" ? text : colorText(line, text);
                     entries += "<string>" + escapeXml(value) + "</string>\n";
                 } else {
                     line.fail("a particle system has no option '" + name + "'");
                 }
             }
-            writeIfChanged(output / line.word(1), propertyList(entries));
+            writeFile(output / line.word(1), propertyList(entries));
         }
     }
 }

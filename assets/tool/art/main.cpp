@@ -5,25 +5,26 @@
 #include <set>
 
 #include "art/Easel.h"
-#include "art/Output.h"
 #include "art/Particles.h"
+#include "art/Sheets.h"
+#include "common/Packer.h"
 #include "common/Parallel.h"
 
 namespace kit {
 namespace {
 
-constexpr int usualSheet = 2048, largestSheet = 4096;
-constexpr int gap = 2;
-
 // Collects what is wrong, so that one run tells all of it.
 class Complaints {
 public:
+    void add(const std::string& text) {
+        std::lock_guard lock(mutex_);
+        texts_.insert(text);
+    }
     void attempt(const std::function<void()>& work) {
         try {
             work();
         } catch (const DataError& error) {
-            std::lock_guard lock(mutex_);
-            texts_.insert(error.what());
+            add(error.what());
         }
     }
     bool tell() const {
@@ -36,27 +37,15 @@ private:
     std::set<std::string> texts_;
 };
 
-std::vector<Surface> drawAll(const std::vector<const Picture*>& pictures, const Book& book,
-                             Complaints& complaints) {
-    std::vector<Surface> drawn;
-    for (size_t i = 0; i < pictures.size(); ++i) drawn.emplace_back(nullptr, cairo_surface_destroy);
+Drawings drawAll(const std::vector<const Picture*>& pictures, const Book& book, Complaints& complaints) {
+    Drawings drawn;
     std::vector<std::function<void()>> jobs;
-    for (size_t i = 0; i < pictures.size(); ++i) {
-        jobs.push_back([&, i] { complaints.attempt([&] { drawn[i] = drawPicture(*pictures[i], book); }); });
+    for (const Picture* picture : pictures) {
+        Surface& surface = drawn.emplace(picture, Surface(nullptr, cairo_surface_destroy)).first->second;
+        jobs.push_back([&, picture] { complaints.attempt([&] { surface = drawPicture(*picture, book); }); });
     }
     runInParallel(jobs);
     return drawn;
-}
-
-void writeSheet(const std::string& name, const std::vector<Picture>& frames,
-                const std::vector<Surface>& drawn, const std::filesystem::path& output) {
-    std::vector<Rect> sizes;
-    for (const Picture& frame : frames) sizes.push_back({0, 0, frame.width, frame.height});
-    std::optional<Packing> packing = pack(sizes, usualSheet, gap);
-    if (!packing) packing = pack(sizes, largestSheet, gap);
-    if (!packing) frames.back().origin->fail("the frames of '" + name + "' don't fit on one sheet");
-    writeIfChanged(output / (name + ".png"), encodePng(layOutSheet(*packing, drawn).get()));
-    writeIfChanged(output / (name + ".plist"), frameList(name + ".png", frames, *packing));
 }
 
 int make(const std::filesystem::path& source, const std::filesystem::path& output) {
@@ -67,23 +56,21 @@ int make(const std::filesystem::path& source, const std::filesystem::path& outpu
     }
     for (const Picture& picture : book.pictures) all.push_back(&picture);
     Complaints complaints;
-    std::vector<Surface> drawn = drawAll(all, book, complaints);
+    Drawings drawn = drawAll(all, book, complaints);
     if (complaints.tell()) return 1;
 
     std::vector<std::function<void()>> jobs;
-    size_t next = 0;
+    auto add = [&](auto work) { jobs.push_back([&, work] { complaints.attempt(work); }); };
     for (const auto& [name, frames] : book.sheets) {
-        if (frames.empty()) continue;
-        auto first = std::make_move_iterator(drawn.begin() + next);
-        auto own = std::make_shared<std::vector<Surface>>(first, first + frames.size());
-        next += frames.size();
-        jobs.push_back([&, own] { complaints.attempt([&] { writeSheet(name, frames, *own, output); }); });
+        if (!frames.empty()) add([&] { writeSheet(name, frames, drawn, output); });
     }
     for (const Picture& picture : book.pictures) {
-        jobs.push_back(
-            [&, index = next++] { writeIfChanged(output / picture.name, encodePng(drawn[index].get())); });
+        add([&] { writePng(output / picture.name, drawn.at(&picture).get()); });
     }
-    jobs.push_back([&] { complaints.attempt([&] { writeParticles(source / "particles", output); }); });
+    add([&] { writeParticles(source / "particles", output); });
+    add([&] {
+        for (const std::string& text : findContradictions(book, drawn)) complaints.add(text);
+    });
     runInParallel(jobs);
     return complaints.tell();
 }
@@ -107,15 +94,14 @@ int show(const std::filesystem::path& source, const std::string& target,
         }
     }
     Complaints complaints;
-    std::vector<Surface> drawn = drawAll(chosen, book, complaints);
+    Drawings drawn = drawAll(chosen, book, complaints);
     if (complaints.tell()) return 1;
     std::optional<Packing> packing;
     for (int side = 1500; !packing && side < 16000; side *= 2) packing = pack(sizes, side, 10);
     if (chosen.empty() || !packing)
         throw DataError(chosen.empty() ? "no frame is called so" : "too many frames");
 
-    Surface page(cairo_image_surface_create(CAIRO_FORMAT_RGB24, packing->width, packing->height),
-                 cairo_surface_destroy);
+    Surface page = makeSurface(packing->width, packing->height);
     cairo_t* cr = cairo_create(page.get());
     cairo_set_source_rgb(cr, 0.15, 0.15, 0.18);
     cairo_paint(cr);
@@ -139,12 +125,12 @@ int show(const std::filesystem::path& source, const std::string& target,
                 cairo_fill(cr);
             }
         }
-        cairo_set_source_surface(cr, drawn[i].get(), 0, 0);
+        cairo_set_source_surface(cr, drawn.at(chosen[i]).get(), 0, 0);
         cairo_paint(cr);
         cairo_restore(cr);
     }
     cairo_destroy(cr);
-    writeIfChanged(target, encodePng(page.get()));
+    writePng(target, page.get());
     return 0;
 }
 

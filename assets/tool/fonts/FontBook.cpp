@@ -24,30 +24,11 @@ std::map<std::string, fs::path> installedFonts() {
     return files;
 }
 
-std::vector<std::string> split(const std::string& list) {
-    std::vector<std::string> parts(1);
-    for (char c : list) {
-        if (c == ',') {
-            parts.emplace_back();
-        } else {
-            parts.back() += c;
-        }
-    }
-    return parts;
-}
-
 template <class T>
 const T& find(const std::map<std::string, T>& known, const std::string& name, const DataLine& line) {
     auto found = known.find(name);
     if (found == known.end()) line.fail("'" + name + "' is not described above");
     return found->second;
-}
-
-Tone toTone(const std::string& text, const DataLine& line) {
-    char* end = nullptr;
-    unsigned long value = text.size() == 7 ? std::strtoul(text.c_str() + 1, &end, 16) : 0;
-    if (!end || *end || text[0] != '#') line.fail("'" + text + "' is no colour like #ffcc00");
-    return {(value >> 16) / 255.0, (value >> 8 & 255) / 255.0, (value & 255) / 255.0};
 }
 
 Face readFace(const DataLine& line, const std::map<std::string, fs::path>& installed) {
@@ -61,27 +42,27 @@ Face readFace(const DataLine& line, const std::map<std::string, fs::path>& insta
 }
 
 // "COLOUR,PIXELS"
-void readEdge(const DataLine& line, const std::string& option, Tone& tone, double& pixels) {
+void readEdge(const DataLine& line, const std::string& option, Color& color, double& pixels) {
     std::string text = line.option(option);
     if (text.empty()) return;
-    std::vector<std::string> parts = split(text);
+    std::vector<std::string> parts = splitList(text);
     if (parts.size() != 2) line.fail(option + " needs a colour and a width");
-    tone = toTone(parts[0], line);
-    pixels = std::atof(parts[1].c_str());
+    color = readColor(parts[0], line);
+    pixels = line.numbers(parts[1])[0];
 }
 
 Look readLook(const DataLine& line, const std::map<std::string, Face>& faces) {
     Look look;
-    for (const std::string& name : split(line.option("faces"))) {
+    for (const std::string& name : splitList(line.option("faces"))) {
         look.faces.push_back(find(faces, name, line));
     }
     look.size = line.numberOption("size", 0);
     look.line = static_cast<int>(line.numberOption("line", 0));
     look.base = static_cast<int>(line.numberOption("base", 0));
     if (look.size <= 0 || look.line <= 0) line.fail("size and line are missing");
-    std::vector<std::string> fill = split(line.option("fill"));
-    look.fillTop = toTone(fill.front(), line);
-    look.fillBottom = toTone(fill.back(), line);
+    std::vector<std::string> fill = splitList(line.option("fill"));
+    look.fillTop = readColor(fill.front(), line);
+    look.fillBottom = readColor(fill.back(), line);
     readEdge(line, "outline", look.outline, look.outlineWidth);
     readEdge(line, "shadow", look.shadow, look.shadowDrop);
     return look;

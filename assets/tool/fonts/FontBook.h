@@ -8,13 +8,10 @@
 #include <string>
 #include <vector>
 
+#include "common/Color.h"
 #include "fonts/Texts.h"
 
 namespace kit {
-
-struct Tone {
-    double red = 0, green = 0, blue = 0;
-};
 
 // Lengths of a face are parts of the size it is drawn in, those of a look are pixels.
 struct Face {
@@ -30,10 +27,10 @@ struct Look {
     double size = 0;
     int line = 0;
     int base = 0;  // from the line's top down to the letters' feet
-    Tone fillTop, fillBottom;
-    Tone outline;
+    Color fillTop = "white", fillBottom = "white";
+    Color outline = "ink";
     double outlineWidth = 0;
-    Tone shadow;
+    Color shadow = "ink";
     double shadowDrop = 0;
 };
 

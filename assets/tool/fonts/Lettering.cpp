@@ -9,8 +9,12 @@ namespace {
 
 constexpr double capitalHeight = 0.72;  // of the size; the fill's two colours span it
 
-void setSource(cairo_t* canvas, const Tone& tone) {
-    cairo_set_source_rgb(canvas, tone.red, tone.green, tone.blue);
+void setSource(cairo_t* canvas, const Color& color) {
+    cairo_set_source_rgba(canvas, color.r, color.g, color.b, color.a);
+}
+
+void addStop(cairo_pattern_t* pattern, double at, const Color& color) {
+    cairo_pattern_add_color_stop_rgba(pattern, at, color.r, color.g, color.b, color.a);
 }
 
 void strokeAgain(cairo_t* canvas, double width) {
@@ -103,9 +107,8 @@ void Lettering::paint(cairo_t* canvas, const Glyph& glyph, int x, int y) const {
         strokeAgain(canvas, edge);
     }
     cairo_pattern_t* fill = cairo_pattern_create_linear(0, -capitalHeight * look_.size, 0, 0);
-    cairo_pattern_add_color_stop_rgb(fill, 0, look_.fillTop.red, look_.fillTop.green, look_.fillTop.blue);
-    cairo_pattern_add_color_stop_rgb(fill, 1, look_.fillBottom.red, look_.fillBottom.green,
-                                     look_.fillBottom.blue);
+    addStop(fill, 0, look_.fillTop);
+    addStop(fill, 1, look_.fillBottom);
     cairo_set_source(canvas, fill);
     strokeAgain(canvas, glyph.bold);
     cairo_fill(canvas);

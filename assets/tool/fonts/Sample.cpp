@@ -1,10 +1,7 @@
 #include "fonts/Sample.h"
 
-#include <cairo.h>
-
-#include <memory>
-
 #include "common/DataFile.h"
+#include "common/Surface.h"
 #include "fonts/Utf8.h"
 
 namespace kit {
@@ -22,7 +19,7 @@ public:
                 lineHeight_ = number("lineHeight");
             } else if (kind == "page") {
                 std::filesystem::path page = file.parent_path() / line.option("file");
-                page_.reset(cairo_image_surface_create_from_png(page.c_str()), cairo_surface_destroy);
+                page_.reset(cairo_image_surface_create_from_png(page.c_str()));
             } else if (kind == "char") {
                 letters_[number("id")] = {number("x"),       number("y"),       number("width"),
                                           number("height"),  number("xoffset"), number("yoffset"),
@@ -57,7 +54,7 @@ private:
         int x, y, width, height, xOffset, yOffset, advance;
     };
     int lineHeight_ = 0;
-    std::shared_ptr<cairo_surface_t> page_;
+    Surface page_{nullptr, cairo_surface_destroy};
     std::map<char32_t, Letter> letters_;
     std::map<std::pair<char32_t, char32_t>, int> kerning_;
 };
@@ -72,19 +69,17 @@ void drawSample(const std::filesystem::path& kit, const std::string& picture,
         lines.emplace_back(FinishedFont(kit / (words[i] + ".fnt")), words[i + 1]);
         height += lines.back().first.lineHeight() + margin;
     }
-    std::shared_ptr<cairo_surface_t> surface(
-        cairo_image_surface_create(CAIRO_FORMAT_RGB24, pageWidth, height), cairo_surface_destroy);
-    std::shared_ptr<cairo_t> canvas(cairo_create(surface.get()), cairo_destroy);
-    cairo_set_source_rgb(canvas.get(), 0.72, 0.53, 0.34);
-    cairo_paint(canvas.get());
+    Surface surface = makeSurface(pageWidth, height);
+    cairo_t* canvas = cairo_create(surface.get());
+    cairo_set_source_rgb(canvas, 0.72, 0.53, 0.34);
+    cairo_paint(canvas);
     int y = margin;
     for (const auto& [font, text] : lines) {
-        font.draw(canvas.get(), text, margin, y);
+        font.draw(canvas, text, margin, y);
         y += font.lineHeight() + margin;
     }
-    if (cairo_surface_write_to_png(surface.get(), picture.c_str()) != CAIRO_STATUS_SUCCESS) {
-        throw DataError(picture + ": can't be written");
-    }
+    cairo_destroy(canvas);
+    writePng(picture, surface.get());
 }
 
 }  // namespace kit

@@ -1,10 +1,10 @@
 #include "fonts/Texts.h"
 
 #include <algorithm>
-#include <fstream>
 #include <set>
 
 #include "common/DataFile.h"
+#include "common/Files.h"
 
 namespace kit {
 namespace {
@@ -47,15 +47,9 @@ const std::string& Text::shownIn(const std::string& language) const {
 }
 
 std::vector<Text> readTexts(const std::filesystem::path& folder) {
-    std::vector<std::filesystem::path> files;
-    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-        if (entry.path().extension() == ".txt") files.push_back(entry.path());
-    }
-    std::sort(files.begin(), files.end());
-
     std::vector<Text> texts;
     std::set<std::string> keys;
-    for (const auto& file : files) {
+    for (const auto& file : dataFilesIn(folder)) {
         bool isFirst = true;
         for (const DataLine& line : readDataFile(file)) {
             if (!line.options().empty() || line.count() > 2) line.fail("texts stand in double quotes");
@@ -75,15 +69,15 @@ std::vector<Text> readTexts(const std::filesystem::path& folder) {
     return texts;
 }
 
-void writeStringTable(const std::filesystem::path& file, const std::string& language,
-                      const std::vector<Text>& texts, const std::map<std::string, std::string>& fileNames) {
-    std::ofstream out(file);
+std::string stringTable(const std::string& language, const std::vector<Text>& texts,
+                        const std::map<std::string, std::string>& fileNames) {
+    std::string table;
     auto write = [&](const std::string& key, const std::string& text) {
-        out << '"' << key << "\" = \"" << text << "\";\n";
+        table += '"' + key + "\" = \"" + text + "\";\n";
     };
     for (const auto& [usual, own] : fileNames) write(usual, own);
     for (const Text& text : texts) write(text.key, text.shownIn(language));
-    if (!out.flush()) throw DataError(file.string() + ": can't be written");
+    return table;
 }
 
 }  // namespace kit

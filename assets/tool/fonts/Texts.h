@@ -22,7 +22,7 @@ struct Text {
 std::vector<Text> readTexts(const std::filesystem::path& folder);
 
 // `fileNames` are further entries of one language: the fonts that it uses in place of the usual ones.
-void writeStringTable(const std::filesystem::path& file, const std::string& language,
-                      const std::vector<Text>& texts, const std::map<std::string, std::string>& fileNames);
+std::string stringTable(const std::string& language, const std::vector<Text>& texts,
+                        const std::map<std::string, std::string>& fileNames);
 
 }  // namespace kit

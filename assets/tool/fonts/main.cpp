@@ -1,7 +1,7 @@
 // kit-fonts makes the game's string tables and bitmap fonts from the data in texts/ and fonts/.
 #include <cstdio>
 
-#include "common/DataFile.h"
+#include "common/Files.h"
 #include "common/Parallel.h"
 #include "fonts/FontWriter.h"
 #include "fonts/Sample.h"
@@ -12,7 +12,6 @@ namespace {
 void make(const std::filesystem::path& source, const std::filesystem::path& output) {
     std::vector<Text> texts = readTexts(source / "texts");
     FontBook book = readFontBook(source / "fonts" / "fonts.txt", texts);
-    std::filesystem::create_directories(output);
     for (const std::string language : languageCodes) {
         std::map<std::string, std::string> fileNames;
         for (const Font& font : book.fonts) {
@@ -20,7 +19,7 @@ void make(const std::filesystem::path& source, const std::filesystem::path& outp
             for (const char* ending : {".fnt", ".png"})
                 fileNames[font.replaces + ending] = font.name + ending;
         }
-        writeStringTable(output / ("Localized_" + language), language, texts, fileNames);
+        writeFile(output / ("Localized_" + language), stringTable(language, texts, fileNames));
     }
     std::vector<std::function<void()>> jobs;
     for (const Font& font : book.fonts) jobs.push_back([&] { writeFont(font, output); });

@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <functional>
 
+#include "common/Files.h"
 #include "common/Parallel.h"
 #include "sounds/Finish.h"
 #include "sounds/Score.h"
@@ -10,13 +11,6 @@ using namespace kit;
 namespace fs = std::filesystem;
 
 namespace {
-
-std::vector<fs::path> textFiles(const fs::path& folder) {
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".txt") files.push_back(entry.path());
-    return files;
-}
 
 uint32_t seedOf(const std::string& name) {
     uint32_t seed = 17;
@@ -59,12 +53,12 @@ int main(int argc, char** argv) try {
     }
     const fs::path data = fs::path(argv[1]) / "sounds", kit = argv[2];
     SoundBook book;
-    for (const fs::path& file : textFiles(data)) book.read(file);
+    for (const fs::path& file : dataFilesIn(data)) book.read(file);
     book.check();
 
     // The music takes longest and goes first.
     std::vector<std::function<void()>> jobs;
-    for (const fs::path& piece : textFiles(data / "music"))
+    for (const fs::path& piece : dataFilesIn(data / "music"))
         jobs.push_back([&, piece] { makeMusic(book, piece, kit); });
     for (const auto& [name, sound] : book.sounds())
         if (!sound.folder.empty()) jobs.push_back([&] { makeEffect(book, name, kit); });

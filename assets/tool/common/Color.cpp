@@ -1,4 +1,4 @@
-#include "art/Color.h"
+#include "common/Color.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -80,6 +80,14 @@ Color Color::mix(const Color& other, double part) const {
 
 Color Color::dark(double by) const { return mix({0.20, 0.06, 0.10, a}, by); }
 Color Color::light(double by) const { return mix({1.0, 0.96, 0.80, a}, by); }
+
+Color readColor(const std::string& text, const DataLine& line) {
+    try {
+        return Color(std::string_view(text));
+    } catch (const std::invalid_argument& error) {
+        line.fail(error.what());
+    }
+}
 
 std::string listColors() {
     std::string list;

@@ -1,4 +1,4 @@
-#include "art/Packer.h"
+#include "common/Packer.h"
 
 #include <algorithm>
 #include <climits>

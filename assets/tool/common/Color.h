@@ -5,6 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "common/DataFile.h"
+
 namespace kit {
 
 struct Color {
@@ -23,6 +25,9 @@ struct Color {
     Color light(double by = 0.28) const;
     Color clear(double alpha) const { return {r, g, b, a * alpha}; }
 };
+
+// As written on that line of a data file, which a mistake is blamed on.
+Color readColor(const std::string& text, const DataLine& line);
 
 // The palette, one colour a line.
 std::string listColors();
