@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <array>
 
 // How many levels each channel keeps, and where it stands in the 16 bits.
@@ -47,12 +48,17 @@ Texture::Pixels Texture::convert(Image image, PixelFormat format) {
     return result;
 }
 
-Ref<Texture> Texture::create(Pixels pixels) {
+Ref<Texture> Texture::withPixels(Pixels pixels) {
     Ref<Texture> texture(new Texture);
     texture->size_ = {static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
     texture->format_ = pixels.format;
     texture->waiting_ = std::move(pixels);
-    if (currentContext) texture->upload();
+    return texture;
+}
+
+Ref<Texture> Texture::create(Pixels pixels) {
+    Ref<Texture> texture = withPixels(std::move(pixels));
+    texture->prepare();
     return texture;
 }
 
@@ -65,11 +71,13 @@ Texture::~Texture() {
 }
 
 bool Texture::prepare() const {
-    if (!name_) upload();
-    return context_ == currentContext;
+    while (!uploadSome()) {
+    }
+    return name_ && context_ == currentContext;
 }
 
-void Texture::upload() const {
+bool Texture::uploadSome() const {
+    if (!currentContext || waiting_.bytes.empty()) return true;
     struct GlFormat {
         GLint layout;
         GLenum type;
@@ -77,16 +85,28 @@ void Texture::upload() const {
     static constexpr GlFormat formats[] = {
         {GL_RGBA, GL_UNSIGNED_BYTE}, {GL_RGBA, GL_UNSIGNED_SHORT_4_4_4_4}, {GL_RGB, GL_UNSIGNED_SHORT_5_6_5}};
     const GlFormat& format = formats[static_cast<int>(format_)];
+    auto layout = static_cast<GLenum>(format.layout);
 
-    glGenTextures(1, &name_);
+    if (!name_) {
+        glGenTextures(1, &name_);
+        glBindTexture(GL_TEXTURE_2D, name_);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        glTexImage2D(GL_TEXTURE_2D, 0, format.layout, waiting_.width, waiting_.height, 0, layout, format.type,
+                     nullptr);
+        context_ = currentContext;
+    }
+    constexpr int pixelsAtOnce = 1 << 20;  // some milliseconds on a slow driver
+    int rows = std::clamp(pixelsAtOnce / waiting_.width, 1, waiting_.height - uploadedRows_);
+    size_t rowBytes = waiting_.bytes.size() / waiting_.height;
     glBindTexture(GL_TEXTURE_2D, name_);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, format.layout, waiting_.width, waiting_.height, 0,
-                 static_cast<GLenum>(format.layout), format.type, waiting_.bytes.data());
-    context_ = currentContext;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, uploadedRows_, waiting_.width, rows, layout, format.type,
+                    waiting_.bytes.data() + rowBytes * uploadedRows_);
+    uploadedRows_ += rows;
+    if (uploadedRows_ < waiting_.height) return false;
     waiting_ = {};
+    return true;
 }

@@ -23,10 +23,15 @@ public:
 
     // Without a window the texture has its size and waits for one.
     static Ref<Texture> create(Pixels pixels);
+    // The same, but the driver gets the pixels later: piece by piece, or when the texture is first drawn.
+    static Ref<Texture> withPixels(Pixels pixels);
     static Ref<Texture> create(const Image& image, PixelFormat format = PixelFormat::RGBA8888);
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
     ~Texture();
+
+    // Hands the driver as many pixels as a tick can spare. True once it has all, or without a window.
+    bool uploadSome() const;
 
     Size size() const { return size_; }  // in pixels
     PixelFormat format() const { return format_; }
@@ -38,14 +43,14 @@ private:
     Texture() = default;
     // Whether it can be drawn from; hands waiting pixels to the driver.
     bool prepare() const;
-    void upload() const;
     // Each window has a drawing context of its own, numbered from 1; a texture ends with its context.
     static inline int currentContext = 0;
 
     Size size_;
     PixelFormat format_ = PixelFormat::RGBA8888;
     bool repeating_ = false;
-    mutable Pixels waiting_;  // until there is a context
+    mutable Pixels waiting_;  // for the driver
+    mutable int uploadedRows_ = 0;
     mutable int context_ = 0;
     mutable unsigned name_ = 0;
 };

@@ -85,14 +85,22 @@ void TextureCache::loadInBackground(const std::string& file, Completion completi
     }
     if (!loader_) loader_ = std::make_unique<Loader>();
     loader_->load(file, formatToMake(), [file, completion = std::move(completion)](auto pixels) {
-        // Somebody else may have loaded the file meanwhile.
-        Ref<Texture> texture = textureCache().find(file);
-        if (!texture && pixels) {
-            texture = Texture::create(std::move(*pixels));
-            textureCache().textures_[file] = texture;
-        }
-        completion(texture);
+        Ref<Texture> texture = pixels ? Texture::withPixels(std::move(*pixels)) : nullptr;
+        textureCache().upload(file, std::move(texture), completion);
     });
+}
+
+// A large picture takes several ticks, so that none of them stalls.
+void TextureCache::upload(const std::string& file, Ref<Texture> texture, const Completion& completion) {
+    if (Ref<Texture> loaded = find(file)) {
+        texture = loaded;  // somebody else was faster
+    } else if (texture && !texture->uploadSome()) {
+        mainThread::post([=] { textureCache().upload(file, texture, completion); });
+        return;
+    } else if (texture) {
+        textures_[file] = texture;
+    }
+    completion(texture);
 }
 
 void TextureCache::finishLoading() {

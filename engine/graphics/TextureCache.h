@@ -37,6 +37,7 @@ public:
 
 private:
     class Loader;
+    void upload(const std::string& file, Ref<Texture> texture, const Completion& completion);
     PixelFormat formatToMake() const { return savingMemory_ ? defaultFormat_ : PixelFormat::RGBA8888; }
 
     std::map<std::string, Ref<Texture>> textures_;

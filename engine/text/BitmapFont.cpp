@@ -80,7 +80,7 @@ std::optional<BitmapFont> BitmapFont::parse(std::string_view description, std::s
             if (!line.damaged()) font.pages_[page].file = file;
         } else if (line.is("char")) {
             Glyph glyph;
-            auto character = static_cast<char32_t>(line.number("id", 0, 0x10FFFF));
+            int character = line.number("id", -1, 0x10FFFF);
             int x = line.number("x", 0, pageWidth);
             int y = line.number("y", 0, pageHeight);
             int width = line.number("width", 0, pageWidth - x);
@@ -90,7 +90,8 @@ std::optional<BitmapFont> BitmapFont::parse(std::string_view description, std::s
             glyph.offset.y = line.number("yoffset", -largestShift, largestShift);
             glyph.advance = line.number("xadvance", -largestShift, largestShift);
             glyph.page = line.number("page", 0, static_cast<int>(font.pages_.size()) - 1);
-            font.glyphs_[character] = glyph;
+            // Some font tools write -1 for the picture of what a font lacks.
+            if (character >= 0) font.glyphs_[static_cast<char32_t>(character)] = glyph;
         } else if (line.is("kerning")) {
             auto first = static_cast<char32_t>(line.number("first", 0, 0x10FFFF));
             auto second = static_cast<char32_t>(line.number("second", 0, 0x10FFFF));

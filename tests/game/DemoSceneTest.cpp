@@ -44,8 +44,7 @@ Ref<Scene> demoScene() {
     put(board, Sprite::fromFrame("HeadingPopUpBG.png"), {390, 470}, 0.9f);
     put(board, BitmapLabel::create("WHAT A SHOW!", "HeadingFont-hd.fnt"), {390, 478});
     put(board,
-        BitmapLabel::create("Bitmap text wraps at its width and keeps its\nlines.",
-                            "MG27Brown-hd.fnt", 330),
+        BitmapLabel::create("Bitmap text wraps at its width and keeps its\nlines.", "MG27Brown-hd.fnt", 330),
         {210, 370});
     put(board, SystemLabel::create("Любой язык · 任何语言 · 9,99 €", 22), {210, 300})
         ->setColor({120, 40, 30});
