@@ -1,0 +1,28 @@
+// What effects and skeletons need to know of the running fight: its sheets, where their sprites go, and
+// a little of its state. The gameplay scene implements it; without one there is no fight to show.
+#pragma once
+
+#include <string_view>
+
+#include "App/GameTypes.h"
+#include "scene/Node.h"
+
+class FightStage {
+public:
+    // None outside a game.
+    static FightStage* current();
+    // The stage takes itself back when it goes; another one may have taken its place by then.
+    static void enter(FightStage& stage);
+    static void leave(FightStage& stage);
+
+    virtual ~FightStage() = default;
+
+    // The node that groups a sheet's sprites, by the sheet's name in the fight ("PupSheet1", "CommonD").
+    // None for a sheet that is not loaded.
+    virtual Ref<Node> getBatchNode(std::string_view sheet) = 0;
+    // The scene itself, for what lies above all sheets.
+    virtual Node& scene() = 0;
+
+    virtual MonsterType getMonsterType() const = 0;
+    virtual PowerUpType getActiveSpecialPW() const = 0;
+};
