@@ -8,6 +8,9 @@ int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
 
 int getDeviceLanguagejni() { return -2; }
 
+void incrementAchievement(const char* /*achievementId*/, int /*steps*/) {}
+void unlockAchievement(const char* /*achievementId*/) {}
+
 const char* getPricejni(int /*index*/) { return nullptr; }
 int isFetchedjni() { return 0; }
 void fetchProductjni() {}

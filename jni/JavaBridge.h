@@ -10,6 +10,10 @@ int hasInternetConnectivityJNI();  // 1 online, 0 offline
 // Main activity.
 int getDeviceLanguagejni();  // a LanguageCode, -2 without an answer
 
+// Games service. Both do nothing offline.
+void incrementAchievement(const char* achievementId, int steps);
+void unlockAchievement(const char* achievementId);
+
 // Store.
 const char* getPricejni(int index);  // null without an answer
 int isFetchedjni();

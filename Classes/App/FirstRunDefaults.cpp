@@ -6,6 +6,7 @@
 #include <string>
 
 #include "App/Designs.h"
+#include "App/MissionSets.h"
 #include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
 #include "App/Theaters.h"
@@ -140,13 +141,9 @@ void unpackPowerUps(StatisticsManager& store) {
 }
 
 void handOutMissions(StatisticsManager& store) {
-    constexpr int slotCount = 6;
-    constexpr int lastSet = 37;
     const int set = store.getInt("Current_Mission_Set");
-    const int missionCount = set >= 1 && set <= lastSet ? 3 : 0;
-    for (int slot = 1; slot <= slotCount; ++slot) {
-        const int mission = slot <= missionCount ? missionCount * (set - 1) + slot : -1;
-        fillIn(store, fillText("MissionSlot_%d", {slot}), mission);
+    for (int slot = 1; slot <= missionSlots; ++slot) {
+        fillIn(store, fillText("MissionSlot_%d", {slot}), missionInSlot(set, slot));
     }
 }
 
@@ -171,7 +168,7 @@ void writeFirstRunDefaults(StatisticsManager& store) {
 
     fillInNumbered(store, "Achievement_%d_State", 30, codeOf(AchievementState::InProgress));
     fillInNumbered(store, "GCAchievement_%d_State", 30, codeOf(AchievementState::InProgress));
-    fillInNumbered(store, "Completed_Mission%d", 6, codeOf(MissionState::Active));
+    fillInNumbered(store, "Completed_Mission%d", missionSlots, codeOf(MissionState::Active));
     fillIn(store, "Current_Mission_Set", store.getInt("Player_Level"));
     if (isNewPlayer) handOutMissions(store);
 }

@@ -200,7 +200,7 @@ constexpr std::array<PowerUp, 16> powerUpRows = {{
      .magnetKey = "Magnet_BombHeadGear",
      .stockKey = "Angry_Count",
      .partPrefix = "HeadGear_AngryBomb_Part",
-     .repairPrefix = "angry",
+     .repairPrefix = "alien",  // swapped with the alien's in every saved game
      .partNames = {"BOMB HOLDER", "BOMB", "SIDE COG", "SPRING", "SMOKE AND FIRE"},
      .sheet = "AngryBomb-hd"},
     {.type = PowerUpType::AlienGear,
@@ -218,7 +218,7 @@ constexpr std::array<PowerUp, 16> powerUpRows = {{
      .magnetKey = "Magnet_AlienHeadGear",
      .stockKey = "Alien_Count",
      .partPrefix = "HeadGear_Alien_Part",
-     .repairPrefix = "alien",
+     .repairPrefix = "angry",
      .partNames = {"ALIEN ALERT SIGN", "ABDUCTOR GUN", "WOOD CHURNER GLASSTUBE", "ALIEN HELMET",
                    "SWOOP POWER JAR"},
      .sheet = "Alien-hd"},

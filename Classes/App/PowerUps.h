@@ -12,7 +12,6 @@
 struct PowerUp {
     static constexpr int partCount = 5;
     static constexpr int timeUpgradeCount = 5;
-    static constexpr int repairMinutes = 0;  // the first look after it broke finds it repaired
 
     PowerUpType type;
     std::string_view name;
@@ -33,6 +32,7 @@ struct PowerUp {
     std::string_view stockKey = "";
     std::string_view partPrefix = "";
     std::string_view repairPrefix = "";
+    int repairMinutes = 0;  // 0: the first look after it broke finds it repaired
     std::array<std::string_view, partCount> partNames = {};
     std::string_view sheet = "";  // of the texture and of the frame list, without ".png" or ".plist"
 

@@ -46,7 +46,7 @@ PropertyValue describe(const PowerUp& row) {
     detail["hourString"] = hour;
     detail["minuteString"] = minute;
     detail["secondString"] = second;
-    detail["Timer"] = number(PowerUp::repairMinutes);
+    detail["Timer"] = number(row.repairMinutes);
     for (int step = 1; step <= PowerUp::timeUpgradeCount; ++step)
         detail["TimeUpgrade" + std::to_string(step)] = number(row.timeUpgradeCost(step));
     detail["MagnetCost"] = number(row.magnetCost());

@@ -7,6 +7,9 @@
 #include "App/GameTypes.h"
 #include "scene/Node.h"
 
+// Sprites with this tag play on while the fight is frozen.
+inline constexpr int playsOnTag = 106;
+
 class FightStage {
 public:
     // None outside a game.

@@ -5,7 +5,7 @@
 #include "App/SceneManager.h"
 #include "App/Theaters.h"
 #include "Screens/LoadingLayer.h"
-#include "Widgets/TextButton.h"
+#include "Widgets/Makers.h"
 #include "scene/Stage.h"
 
 static GameLayer* runningGame = nullptr;
@@ -19,6 +19,7 @@ GameLayer::~GameLayer() {
 bool GameLayer::init() {
     if (!UILayer::init()) return false;
     runningGame = this;
+    openAs(ScreenId::Gameplay);
     for (const std::string& sheet : LoadingLayer::gameSheets()) addSheet(sheet);
     addSheet("PauseLayer-hd");
     buildStage();
@@ -31,18 +32,17 @@ void GameLayer::buildStage() {
     const Theater& theater = theaterFor(GameState::sharedGameState().getRandomTheater());
     backdrop_ = backdropName(theater, mapThemes().front());
     addSheet(backdrop_ + "-hd");
-    auto backdrop = Sprite::fromFrame(backdrop_ + ".png");
-    backdrop->setPosition(layout.center());
-    backdrop->setScale(layout.fullWidthScale());
-    addChild(backdrop);
+    put(*this, Sprite::fromFrame(backdrop_ + ".png"), layout.center(), layout.fullWidthScale());
 
-    auto back = textButton(
-        "BACK", [this] { backKeyPressed(); }, "Pause_Buy.png");
-    back->setPosition(layout.fromRight(900, 700));
-    addChild(Menu::create({back}));
+    auto menu = Menu::create();
+    addChild(menu);
+    put(*menu, makeTextButton("Pause_Buy.png", makeLabel("BACK"), 0.7f, [this] { backKeyPressed(); }),
+        layout.fromRight(900, 700));
 }
 
-void GameLayer::backKeyPressed() { unloadGame(LoadingForm::MainMenu); }
+void GameLayer::backKeyPressed() {
+    leave(0, [this] { unloadGame(LoadingForm::MainMenu); });
+}
 
 void GameLayer::unloadGame(LoadingForm next) {
     removeAllChildren();

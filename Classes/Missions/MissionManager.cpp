@@ -1,18 +1,213 @@
 #include "Missions/MissionManager.h"
 
+#include "App/Analytics.h"
+#include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
+#include "Missions/Achievements.h"
+#include "Missions/Ranks.h"
+#include "text/TextFormat.h"
 
-int MissionManager::getCurrentMissionSet() const {
-    return StatisticsManager::sharedStatisticsManager().getInt("Current_Mission_Set");
+namespace {
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+std::string slotKey(int slot) { return fillText("MissionSlot_%d", {slot}); }
+std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot}); }
+
+bool isInState(std::string_view key, MissionState state) { return store().getInt(key) == codeOf(state); }
+
+// The slot follows from the number, not from what the slots hold: a mission to come reads the state at its
+// place in the current set. No key for most missions of the past, and where a set has no missions.
+std::string stateKeyOfMission(int mission) {
+    const int set = store().getInt("Current_Mission_Set");
+    const int count = missionsInSet(set);
+    if (count == 0) return {};
+    const int slot = (mission - missionInSlot(set, 1) + 1) % count;
+    return slot < 0 ? std::string() : stateKey(slot == 0 ? count : slot);
 }
 
-int MissionManager::getNumberOfMissionInSet(int set) const {
-    return set >= 1 && set <= lastSet ? missionsInSet : 0;
+// However many copies of each.
+int heldParts(PowerUpType type) {
+    const PowerUp& powerUp = *findPowerUp(type);
+    int held = 0;
+    for (int part = 1; part <= PowerUp::partCount; ++part) held += store().getInt(powerUp.partKey(part)) > 0;
+    return held;
+}
+
+bool isFullyUpgraded(PowerUpType type) {
+    const PowerUp& powerUp = *findPowerUp(type);
+    return store().getInt(powerUp.magnetKey) > 1 && store().getInt(powerUp.durationKey) >= 200;
+}
+
+// Missions by their numbers.
+constexpr int arcadeParts = 8;
+constexpr int beeParts = 15;
+constexpr int newAchievements = 41;
+constexpr int arcadeUpgrades = 44;
+constexpr int friendsToInvite = 59;
+constexpr int fullUpgrades = 88;
+
+constexpr struct {
+    int mission;
+    std::string_view from, to;
+} snapshots[] = {
+    {54, "Costume_Cloth", "Old_Costume"},         {84, "Coin_Count", "Mission_Coin_Count"},
+    {87, "Costume_Punch", "costumeWhileMission"}, {91, "Costume_Cloth", "previousCotumeCloth"},
+    {91, "Costume_Punch", "previousCotumeGlove"},
+};
+
+// Some missions look back at how things stood when they came.
+void rememberFor(int mission) {
+    for (const auto& snapshot : snapshots) {
+        if (snapshot.mission == mission) store().setValue(snapshot.to, store().getInt(snapshot.from));
+    }
+    if (mission == newAchievements) {
+        store().setValue("Achievement_completed_Count", achievements::countDone());
+    }
+    if (mission == arcadeParts) {
+        store().setValue("NO_OF_PARTS_MISSION_ARCADE_GEAR", heldParts(PowerUpType::ArcadeGear));
+    }
+    if (mission == beeParts) {
+        store().setValue("NO_OF_PARTS_MISSION_PUNCH_BEE", heldParts(PowerUpType::BeePunch));
+    }
+}
+
+// Others may have been fulfilled long before.
+bool isFulfilledAlready(int mission) {
+    switch (mission) {
+        case arcadeUpgrades:
+            return isFullyUpgraded(PowerUpType::ArcadeGear);
+        case arcadeParts:
+        case beeParts:
+        case friendsToInvite:
+        case fullUpgrades:
+            return MissionView{findMission(mission), false, nullptr}.reached();
+    }
+    return false;
+}
+
+}  // namespace
+
+MissionManager::MissionManager() { store().setValue("Player_XP", getPlayerXp()); }
+
+int MissionManager::getCurrentMissionSet() const { return store().getInt("Current_Mission_Set"); }
+
+bool MissionManager::isMissionSetCompleted() const {
+    for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
+        if (!isInState(stateKey(slot), MissionState::Claimed)) return false;
+    }
+    return true;
+}
+
+void MissionManager::changeMissionSet() {
+    if (isMissionSetCompleted()) {
+        store().addToValue("Current_Mission_Set", 1);
+        for (int slot = 1; slot <= missionSlots; ++slot) {
+            store().setValue(slotKey(slot), missionInSlot(getCurrentMissionSet(), slot));
+            store().setValue(stateKey(slot), codeOf(MissionState::Active));
+        }
+    }
+    checkNextLevelMissions();
+}
+
+void MissionManager::checkNextLevelMissions() {
+    for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
+        const int mission = store().getInt(slotKey(slot));
+        if (!isMissionActive(mission)) continue;
+        rememberFor(mission);
+        if (isFulfilledAlready(mission)) updateCompletedMission(mission, false);
+    }
+}
+
+bool MissionManager::isMissionActive(int mission) const {
+    for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
+        if (store().getInt(slotKey(slot)) == mission) return isInState(stateKey(slot), MissionState::Active);
+    }
+    return false;
+}
+
+bool MissionManager::isMissionComplete(int mission) const {
+    return isInState(stateKeyOfMission(mission), MissionState::Completed);
+}
+
+bool MissionManager::isMiissionClaimed(int mission) const {
+    return isInState(stateKeyOfMission(mission), MissionState::Claimed);
+}
+
+void MissionManager::updateCompletedMission(int mission, bool skipped) {
+    const std::string key = stateKeyOfMission(mission);
+    if (key.empty()) return;
+    store().setValue(key, codeOf(MissionState::Completed));
+    store().addToValue("CompletedMissionCount", 1);
+    if (skipped) store().addToValue("MissionSkippedInRank", 1);
+    analytics().logEvent(
+        "MissionCompleteEvent",
+        {{"MissionCount", fillText("MissionCount_%d", {store().getInt("CompletedMissionCount")})},
+         {"MissionConstant", fillText("MissionConstant_%d", {mission})},
+         {"IfMissionSkipped", int{skipped}},
+         {"RankNum", getPlayerLevel()}});
+}
+
+void MissionManager::updateClaimedMission(int mission) {
+    store().setValue(stateKeyOfMission(mission), codeOf(MissionState::Claimed));
+}
+
+bool MissionManager::countInvitedFriends(int friends) {
+    store().addToValue("InvitedFriendsCount", friends);
+    const bool isLast = isMissionActive(friendsToInvite) && isFulfilledAlready(friendsToInvite);
+    if (isLast) updateCompletedMission(friendsToInvite, false);
+    return isLast;
+}
+
+MissionView MissionManager::viewOf(int mission, ScreenId screen) const {
+    const bool done = isMissionComplete(mission) || isMiissionClaimed(mission);
+    return {findMission(mission), done, screen == ScreenId::PauseAndMissions ? game_.lock() : nullptr};
+}
+
+std::string MissionManager::getMissionInfo(int mission, ScreenId screen) const {
+    return viewOf(mission, screen).text();
+}
+
+float MissionManager::getMisssionCompletionPerc(int mission, ScreenId screen) const {
+    return viewOf(mission, screen).filled();
+}
+
+std::string MissionManager::getMissionIconName(int mission) const {
+    return "Mission_Icons/" + std::string(findMission(mission).icon);
+}
+
+XpAward MissionManager::updateXp(int xp) {
+    const XpAward award = awardXp(xp, isMissionSetCompleted());
+    if (award.isRankUp()) changeMissionSet();
+    startTutorials(award.tutorials);
+    return award;
+}
+
+void MissionManager::auraBlastTutOn() { startTutorials(startDueTutorials()); }
+
+void MissionManager::startTutorials(DueTutorials tutorials) {
+    enableAuraTut_ = enableAuraTut_ || tutorials.aura;
+    enableBlastTut_ = enableBlastTut_ || tutorials.blast;
+}
+
+int MissionManager::updateCoinsInStore(int change) {
+    store().addToValue("Coin_Count", change);
+    return store().getInt("Coin_Count");
+}
+
+int MissionManager::updateKeysInStore(int change) {
+    store().addToValue("Zont_Count", change);
+    return store().getInt("Zont_Count");
+}
+
+void MissionManager::updateStatsOnGameOver() {
+    store().addToValue("Front_Pup_Count", frontPuppetsInLastGame_);
+    store().addToValue("Side_Pup_Count", sidePuppetsInLastGame_);
 }
 
 bool MissionManager::hasInternetConnectivity() const { return hasInternetConnectivityJNI() == 1; }
 
 void MissionManager::RebuildStatisticDictionary(const std::string& key, const std::string& value) {
-    StatisticsManager::sharedStatisticsManager().setValue(key, value);
+    store().setValue(key, value);
 }

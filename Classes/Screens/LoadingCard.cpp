@@ -1,12 +1,10 @@
 #include "Screens/LoadingCard.h"
 
 #include "App/Layout.h"
-#include "App/Localisation.h"
 #include "Screens/TextureSteps.h"
+#include "Widgets/Makers.h"
 #include "actions/Actions.h"
-#include "graphics/Sprite.h"
 #include "scene/Stage.h"
-#include "text/BitmapLabel.h"
 
 static void loadCardSheets() {
     textureCache().setDefaultFormat(PixelFormat::RGBA4444);
@@ -24,29 +22,18 @@ Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) 
     Layout layout{stage().windowSize()};
     float s = layout.scale();
 
-    auto background = Sprite::fromFrame("Ladder_Shot.png");
-    background->setPosition(layout.centered(512, 384));
-    background->setScale(2 * layout.fullWidthScale());
+    auto background =
+        put(*card, Sprite::fromFrame("Ladder_Shot.png"), layout.center(), 2 * layout.fullWidthScale());
     background->setOpacity(0);
     background->runAction(act::fadeIn(look.fadeInSeconds));
-    card->addChild(background);
 
-    auto heading = Sprite::fromFrame("LoadHeading.png");
-    heading->setPosition(layout.centered(512, 120));
+    auto heading = put(*card, Sprite::fromFrame("LoadHeading.png"), layout.centered(512, 120));
     heading->runAction(act::repeatForever(
         act::sequence(act::rotateBy(0.4f, 0.5f), act::delay(0.4f), act::rotateBy(0.4f, -0.5f))));
-    card->addChild(heading);
 
-    card->label_ = BitmapLabel::create(text, LocalizedString("HeadingFont-hd.fnt"), look.textWidth);
-    card->label_->setPosition({240, 65});
-    card->label_->setScale(look.textScale / s);
-    heading->addChild(card->label_);
-
-    auto cog = Sprite::fromFrame("LoadingCog.png");
-    cog->setPosition({250, 160});
-    cog->setScale(0.6f / s);
-    cog->runAction(act::repeatForever(act::rotateBy(0.1f, 10)));
-    heading->addChild(cog, 2);
+    card->label_ = put(*heading, makeLabel(text, headingFont, look.textWidth), {240, 65}, look.textScale / s);
+    put(*heading, Sprite::fromFrame("LoadingCog.png"), {250, 160}, 0.6f / s, 2)
+        ->runAction(act::repeatForever(act::rotateBy(0.1f, 10)));
     return card;
 }
 

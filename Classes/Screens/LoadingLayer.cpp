@@ -6,6 +6,7 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Screens/LoadingCard.h"
+#include "Widgets/Makers.h"
 #include "base/Log.h"
 
 std::vector<std::string> LoadingLayer::gameSheets() {
@@ -31,10 +32,9 @@ bool LoadingLayer::init() {
     });
     unloadUI();
 
-    bool japanese = getCurrentLanguage() == LanguageCode::Japanese;
-    card_ =
-        LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = japanese ? 0.55f : 0.6f},
-                            LocalizedString("ACTIVATING PUNCHES.."));
+    const float textScale = scaleByLanguage(0.6f, {{{LanguageCode::Japanese}, 0.55f}});
+    card_ = LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = textScale},
+                                LocalizedString("ACTIVATING PUNCHES.."));
     card_->showLater(
         {{0.8f, LocalizedString("CHARGING FIREWORKS..")}, {1, LocalizedString("GEARING POWERUPS..")}});
     addChild(card_);

@@ -2,19 +2,16 @@
 
 #include "App/Layout.h"
 #include "App/SceneManager.h"
-#include "Widgets/TextButton.h"
+#include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "scene/Stage.h"
 
 bool MainMenuLayer::init() {
     if (!UILayer::init()) return false;
+    openAs(ScreenId::MainMenu);
     Layout layout{stage().windowSize()};
     auto add = [&](const char* frame, Point place, float scale) {
-        auto sprite = Sprite::fromFrame(frame);
-        sprite->setPosition(layout.centered(place.x, place.y));
-        sprite->setScale(scale);
-        addChild(sprite);
-        return sprite;
+        return put(*this, Sprite::fromFrame(frame), layout.centered(place.x, place.y), scale);
     };
     add("Title.png", {512, 382}, layout.fullWidthScale());
     add("MainScreen/TitleName.png", {512, 650}, 1.2f);
@@ -23,9 +20,11 @@ bool MainMenuLayer::init() {
         ->runAction(act::repeatForever(act::sequence(act::moveBy(0.5f, {0, -5}), act::delay(0.1f),
                                                      act::moveBy(0.6f, {0, 5}), act::delay(0.1f))));
 
-    auto play = textButton("PLAY", [] { SceneManager::showLoading(); });
-    play->setPosition(layout.centered(512, 420));
-    play->runAction(act::repeatForever(act::sequence(act::scaleTo(0.8f, 1.1f), act::scaleTo(0.8f, 1))));
-    addChild(Menu::create({play}), 1);
+    auto menu = Menu::create();
+    addChild(menu, 1);
+    auto play = makeTextButton("UIButtonPlay.png", makeLabel("PLAY"), 0.7f,
+                               [this] { leave(0, SceneManager::showLoading); });
+    put(*menu, play, layout.centered(512, 420))
+        ->runAction(act::repeatForever(act::sequence(act::scaleTo(0.8f, 1.1f), act::scaleTo(0.8f, 1))));
     return true;
 }

@@ -1,32 +1,25 @@
 #include "Screens/PlaceholderLayer.h"
 
 #include "App/Layout.h"
-#include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "Screens/TextureSteps.h"
-#include "Widgets/TextButton.h"
+#include "Widgets/Makers.h"
 #include "scene/Stage.h"
-#include "text/BitmapLabel.h"
 
 bool PlaceholderLayer::init() {
     if (!UILayer::init()) return false;
     addSheet("LadderShot-hd");
     Layout layout{stage().windowSize()};
 
-    auto background = Sprite::fromFrame("Ladder_Shot.png");
-    background->setPosition(layout.center());
-    background->setScale(2 * layout.fullWidthScale());
-    addChild(background);
+    put(*this, Sprite::fromFrame("Ladder_Shot.png"), layout.center(), 2 * layout.fullWidthScale());
+    put(*this, makeLabel(title_), layout.centered(512, 450));
 
-    auto title = BitmapLabel::create(LocalizedString(title_), LocalizedString("HeadingFont-hd.fnt"));
-    title->setPosition(layout.centered(512, 450));
-    addChild(title);
-
-    auto back = textButton("BACK", [this] { backKeyPressed(); });
-    back->setPosition(layout.centered(512, 300));
-    addChild(Menu::create({back}));
+    auto menu = Menu::create();
+    addChild(menu);
+    put(*menu, makeTextButton("UIButtonPlay.png", makeLabel("BACK"), 0.7f, [this] { backKeyPressed(); }),
+        layout.centered(512, 300));
     setBackKeyEnabled(true);
     return true;
 }
 
-void PlaceholderLayer::backKeyPressed() { SceneManager::showMainMenu(); }
+void PlaceholderLayer::backKeyPressed() { leave(0, SceneManager::showMainMenu); }

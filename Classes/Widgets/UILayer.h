@@ -1,12 +1,60 @@
-// The base of every screen and popup.
+// The base of every screen and popup. A screen can be frozen while something lies over it, is told when a
+// popup over it has closed, and leaves once, however often it is asked to.
 #pragma once
 
+#include <functional>
+
+#include "App/GameTypes.h"
 #include "scene/Layer.h"
+
+enum class PopupKind {
+    Message,
+    Item,
+    Bank,
+    PurchaseSuccess,
+    Reward,
+    DailyRewards,
+    Missions,
+    MissionBanner,
+    Achievements,
+    Leaderboard,
+    RankUp,
+    MinimumXp,
+    SpinBox,
+    Settings,
+    Language,
+    Credits,
+    Login,
+};
 
 class UILayer : public Layer {
 public:
+    UILayer() { setInput(Input::On); }
     // Builds the screen, right after its construction. False gives it up.
     virtual bool init() { return true; }
+
+    // The open screen of that number, by which popups and the app's Java side know it; or none.
+    static Ref<UILayer> find(ScreenId id);
+
+    // A frozen screen hears neither touches nor the back key; popups over it do. Freezes count: each
+    // takes an unfreeze of its own.
+    void freeze();
+    void unfreeze();
+
+    // A popup that lay over this screen has closed and is gone.
+    virtual void popupClosed(PopupKind /*kind*/) {}
+
+protected:
+    // From now on this is the screen of that number. To be called in `init`.
+    void openAs(ScreenId id);
+
+    // Freezes the screen for good and goes on after the delay. Only the first request counts.
+    void leave(float delaySeconds, std::function<void()> goOn);
+    bool isLeaving() const { return leaving_; }
+
+private:
+    int freezes_ = 0;
+    bool leaving_ = false;
 };
 
 // Makes a screen and builds it; none when that fails.

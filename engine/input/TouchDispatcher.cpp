@@ -10,7 +10,9 @@ namespace {
 // Whoever is called lives until the call returns; an object in its destructor is called no more.
 Ref<Layer> hold(Layer* layer) { return std::static_pointer_cast<Layer>(layer->weak_from_this().lock()); }
 
-bool canHold(const Layer& layer) { return layer.listensToTouches() && layer.isOnStage(); }
+bool canHold(const Layer& layer) {
+    return layer.listensToTouches() && layer.isOnStage() && layer.hearsInput();
+}
 
 Ref<Layer> topmostBackKeyLayer(Node& node) {
     auto children = node.children();
@@ -18,7 +20,8 @@ Ref<Layer> topmostBackKeyLayer(Node& node) {
     for (; i > 0 && children[i - 1]->z() >= 0; --i) {
         if (auto layer = topmostBackKeyLayer(*children[i - 1])) return layer;
     }
-    if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->backKeyEnabled()) return hold(layer);
+    auto* layer = dynamic_cast<Layer*>(&node);
+    if (layer && layer->backKeyEnabled() && layer->hearsInput()) return hold(layer);
     for (; i > 0; --i) {
         if (auto layer = topmostBackKeyLayer(*children[i - 1])) return layer;
     }
@@ -46,7 +49,7 @@ void TouchDispatcher::offer(Touch& touch) {
         const Listener listener = *next;
         served = listener.rank;
         Ref<Layer> layer = hold(listener.layer);
-        if (!layer || !layer->isOnStage()) continue;
+        if (!layer || !canHold(*layer)) continue;
 
         bool claimed = layer->touchBegan(touch) || !listener.single();
         if (!claimed || holds(*layer, touch)) continue;
@@ -101,6 +104,11 @@ void TouchDispatcher::finish(const Ref<Touch>& touch, bool cancelled) {
 
 void TouchDispatcher::cancelClaims(Layer& layer) {
     while (endClaim([&](const Claim& claim) { return claim.layer == &layer; }, true)) {
+    }
+}
+
+void TouchDispatcher::cancelUnheard() {
+    while (endClaim([](const Claim& claim) { return !claim.layer->hearsInput(); }, true)) {
     }
 }
 

@@ -46,6 +46,8 @@ private:
     void remove(Layer& layer);
     // A layer that is being destroyed is simply forgotten.
     void cancelClaims(Layer& layer);
+    // Of layers whose input has been turned off.
+    void cancelUnheard();
     void takeOver(Touch& touch, Layer& newHolder);
 
     Ref<Touch> find(int finger) const;

@@ -27,6 +27,19 @@ void Layer::takeOverTouch(Touch& touch) {
     }
 }
 
+void Layer::setInput(Input input) {
+    input_ = input;
+    if (input == Input::Off) stage().touches().cancelUnheard();
+}
+
+bool Layer::hearsInput() const {
+    for (const Node* node = this; node; node = node->parent()) {
+        auto* layer = dynamic_cast<const Layer*>(node);
+        if (layer && layer->input_ != Input::AsParent) return layer->input_ == Input::On;
+    }
+    return true;
+}
+
 void Layer::onExitStage() {
     if (listensToTouches_) stage().touches().cancelClaims(*this);
 }

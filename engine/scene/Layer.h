@@ -34,6 +34,12 @@ public:
     void setBackKeyEnabled(bool enabled) { backKeyEnabled_ = enabled; }
     virtual void backKeyPressed() {}
 
+    // Whether touches and the back key reach this layer and all below it. The nearest layer upward that
+    // has a will of its own decides. Turning input off cancels the touches held there.
+    enum class Input : uint8_t { AsParent, On, Off };
+    void setInput(Input input);
+    bool hearsInput() const;
+
 protected:
     void onExitStage() override;
 
@@ -42,4 +48,5 @@ private:
     void listen(int priority, bool swallow, bool single);
     bool listensToTouches_ = false;
     bool backKeyEnabled_ = false;
+    Input input_ = Input::AsParent;
 };

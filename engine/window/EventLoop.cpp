@@ -36,6 +36,7 @@ bool EventLoop::nextTicks(const Viewport& viewport) {
         std::chrono::duration<double> passed = now - std::exchange(lastTime_, now);
         if (!hidden_) ticks = ticks_.ticksAfter(passed.count(), interval);
     }
+    deliverMoves();
     for (int i = 0; i < ticks && !closed_; ++i) tick();
     return !closed_;
 }
@@ -48,31 +49,30 @@ void EventLoop::tick() {
 }
 
 void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
-    TouchDispatcher& touches = stage().touches();
     auto mouse = [&](int x, int y) { return viewport.toPoints(windowFraction(event.button.windowID, x, y)); };
     auto finger = [&] { return viewport.toPoints({event.tfinger.x, event.tfinger.y}); };
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT) {
-                touches.press(mouseFinger, mouse(event.button.x, event.button.y));
+                press(mouseFinger, mouse(event.button.x, event.button.y));
             }
             break;
         case SDL_MOUSEMOTION:
-            touches.move(mouseFinger, mouse(event.motion.x, event.motion.y));
+            moves_[mouseFinger] = mouse(event.motion.x, event.motion.y);
             break;
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT) {
-                touches.release(mouseFinger, mouse(event.button.x, event.button.y));
+                release(mouseFinger, mouse(event.button.x, event.button.y));
             }
             break;
         case SDL_FINGERDOWN:
-            touches.press(touchFinger(event.tfinger.fingerId), finger());
+            press(touchFinger(event.tfinger.fingerId), finger());
             break;
         case SDL_FINGERMOTION:
-            touches.move(touchFinger(event.tfinger.fingerId), finger());
+            moves_[touchFinger(event.tfinger.fingerId)] = finger();
             break;
         case SDL_FINGERUP:
-            touches.release(touchFinger(event.tfinger.fingerId), finger());
+            release(touchFinger(event.tfinger.fingerId), finger());
             break;
         case SDL_KEYDOWN: {
             SDL_Keycode key = event.key.keysym.sym;
@@ -98,6 +98,25 @@ void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
         default:
             break;
     }
+}
+
+void EventLoop::press(int finger, Point place) {
+    moves_.erase(finger);
+    lastMoves_.erase(finger);
+    stage().touches().press(finger, place);
+}
+
+// What a finger in full swing moved since the last tick is left to the release: a part of a tick's way would
+// look like a slow finger.
+void EventLoop::release(int finger, Point place) {
+    auto move = moves_.extract(finger);
+    if (move && !lastMoves_.contains(finger)) stage().touches().move(finger, move.mapped());
+    stage().touches().release(finger, place);
+}
+
+void EventLoop::deliverMoves() {
+    lastMoves_ = std::exchange(moves_, {});
+    for (auto [finger, place] : lastMoves_) stage().touches().move(finger, place);
 }
 
 void EventLoop::handleWindowEvent(SDL_WindowEventID event) {

@@ -5,6 +5,7 @@
 #include <SDL_events.h>
 
 #include <chrono>
+#include <map>
 
 #include "graphics/Viewport.h"
 #include "window/Application.h"
@@ -24,11 +25,18 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
+    void press(int finger, Point place);
+    void release(int finger, Point place);
+    void deliverMoves();
     void handleWindowEvent(SDL_WindowEventID event);
     void setHidden(bool hidden);
     void watchWallClock();
 
     Application& application_;
+    // A mouse reports many small moves in a tick and a touch screen one. They wait here for the tick, which
+    // hears of one move a finger, so that the game may judge a finger's speed by its last move.
+    std::map<int, Point> moves_;
+    std::map<int, Point> lastMoves_;  // the last tick's
     TickClock ticks_;
     Clock::time_point lastTime_ = Clock::now();
     std::chrono::system_clock::duration wallClockLead_ = wallClockLead();  // before the steady clock

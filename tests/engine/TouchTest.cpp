@@ -200,6 +200,29 @@ TEST_F(TouchTest, OffStageOrBlockedFingersReachNobody) {
     EXPECT_EQ(swipe(), "a+ a> a- ");
 }
 
+TEST_F(TouchTest, ALayerTurnsInputOffForAllBelowThatDontDecideThemselves) {
+    auto screen = add("screen", 0);
+    auto part = std::make_shared<Listener>("part", true);
+    auto popup = std::make_shared<Listener>("popup", true);
+    for (const auto& layer : {part, popup}) {
+        layer->listenToTouches(1, false);
+        screen->addChild(layer);
+    }
+    part->setBackKeyEnabled(true);
+    popup->setInput(Layer::Input::On);
+
+    touches().press(1, {});
+    screen->setInput(Layer::Input::Off);
+    touches().release(1, {});
+    EXPECT_EQ(std::exchange(heard, {}), "screen+ part+ popup+ screenx partx popup- ");
+    EXPECT_EQ(swipe(), "popup+ popup> popup- ");
+    EXPECT_FALSE(TouchDispatcher::pressBackKey(*scene_));
+
+    screen->setInput(Layer::Input::On);
+    EXPECT_TRUE(TouchDispatcher::pressBackKey(*scene_));
+    EXPECT_EQ(std::exchange(heard, {}), "part! ");
+}
+
 TEST_F(TouchTest, TheBackKeyReachesTheTopmostListeningLayer) {
     auto listener = [](const char* name) {
         auto layer = std::make_shared<Listener>(name, false);

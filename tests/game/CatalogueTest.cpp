@@ -42,6 +42,8 @@ TEST_F(Catalogue, describesItemsOfEveryCategory) {
           {"monthString", "posionTimeOutMonth"},
           {"hourString", "poisonTimeOutHour"},
           {"minuteString", "posionTimeOutMinute"}}},
+        {12, ItemCategory::PowerUps, {{"countString", "Angry_Count"}, {"yearString", "alienTimeOutYear"}}},
+        {13, ItemCategory::PowerUps, {{"countString", "Alien_Count"}, {"yearString", "angryTimeOutYear"}}},
         {17,
          ItemCategory::PowerUps,
          {{"stateString", "Coin_Magnet_state"},

@@ -1,66 +1,44 @@
 // Everything that a screen is made of, in one picture to look at: "demo.png" in the working folder.
 #include <gtest/gtest.h>
 
+#include "Effects/ClippingNode.h"
 #include "PlayDriver.h"
-#include "Widgets/TextButton.h"
+#include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "graphics/ColorLayer.h"
 #include "graphics/ParticleSystem.h"
 #include "graphics/ProgressTimer.h"
-#include "graphics/Renderer.h"
 #include "scene/Stage.h"
-#include "text/BitmapLabel.h"
 #include "text/SystemLabel.h"
 
 namespace {
-
-// Shows of its children what lies in its content rectangle.
-class Peephole : public Node {
-protected:
-    void drawWithChildren(Renderer& renderer, const Transform& toWorld) override {
-        Point corner = toWorld.apply({0, 0});
-        renderer.pushClip({corner.x, corner.y, contentSize().width, contentSize().height});
-        Node::drawWithChildren(renderer, toWorld);
-        renderer.popClip();
-    }
-};
-
-template <class T>
-Ref<T> put(const Ref<Node>& parent, Ref<T> node, Point place, float scale = 1, int z = 0) {
-    node->setPosition(place);
-    node->setScale(scale);
-    parent->addChild(node, z);
-    return node;
-}
 
 Ref<Node> sound(const char* frame) { return Sprite::fromFrame(frame); }
 
 Ref<Scene> demoScene() {
     auto scene = Scene::create();
-    put(scene, Sprite::fromFrame("Title.png"), {512, 382});
+    put(*scene, Sprite::fromFrame("Title.png"), {512, 382});
     scene->addChild(ColorLayer::create({40, 20, 10}, 120));
 
-    Ref<Node> board = put(scene, Sprite::fromFrame("TabLayerBG.png"), {512, 400});
-    put(board, Sprite::fromFrame("HeadingPopUpBG.png"), {390, 470}, 0.9f);
-    put(board, BitmapLabel::create("WHAT A SHOW!", "HeadingFont-hd.fnt"), {390, 478});
-    put(board,
+    Ref<Node> board = put(*scene, Sprite::fromFrame("TabLayerBG.png"), {512, 400});
+    put(*board, Sprite::fromFrame("HeadingPopUpBG.png"), {390, 470}, 0.9f);
+    put(*board, BitmapLabel::create("WHAT A SHOW!", "HeadingFont-hd.fnt"), {390, 478});
+    put(*board,
         BitmapLabel::create("Bitmap text wraps at its width and keeps its\nlines.", "MG27Brown-hd.fnt", 330),
         {210, 370});
-    put(board, SystemLabel::create("Любой язык · 任何语言 · 9,99 €", 22), {210, 300})
+    put(*board, SystemLabel::create("Любой язык · 任何语言 · 9,99 €", 22), {210, 300})
         ->setColor({120, 40, 30});
 
-    auto peephole = std::make_shared<Peephole>();
-    peephole->setContentSize({250, 190});
-    put(board, peephole, {460, 140});
-    put(peephole, Sprite::fromFrame("MainScreen/BimzoStanding.png"), {125, 60}, 0.9f)->setRotation(12);
+    auto peephole = put(*board, ClippingNode::clippingNodeWithRect({0, 0, 250, 190}), {460, 140});
+    put(*peephole, Sprite::fromFrame("MainScreen/BimzoStanding.png"), {125, 60}, 0.9f)->setRotation(12);
 
-    put(board, Sprite::fromFrame("bgcolorfill.png"), {140, 170});
-    put(board, ProgressTimer::create("colorfill.png"), {140, 170})->setPercentage(68);
-    put(board, Sprite::fromFrame("Clock.png"), {140, 170});
+    put(*board, Sprite::fromFrame("bgcolorfill.png"), {140, 170});
+    put(*board, ProgressTimer::create("colorfill.png"), {140, 170})->setPercentage(68);
+    put(*board, Sprite::fromFrame("Clock.png"), {140, 170});
 
-    auto coins = put(board, Node::create(), {260, 130});
+    auto coins = put(*board, Node::create(), {260, 130});
     for (int i = 0; i < 5; ++i) {
-        auto coin = put(coins, Sprite::fromFrame("Pause_Zont.png"), {static_cast<float>(40 * i), 0}, 0.8f);
+        auto coin = put(*coins, Sprite::fromFrame("Pause_Zont.png"), {static_cast<float>(40 * i), 0}, 0.8f);
         coin->setOpacity(static_cast<uint8_t>(255 - 45 * i));
         coin->runAction(act::moveBy(0.5f, {0, static_cast<float>(12 * i)}));
     }
@@ -68,8 +46,8 @@ Ref<Scene> demoScene() {
     auto toggle = ToggleItem::create({MenuItem::create(sound("MusicOn.png"), nullptr, nullptr),
                                       MenuItem::create(sound("MusicOff.png"), nullptr, nullptr)},
                                      nullptr);
-    auto play = textButton("PLAY", [] {});
-    auto sleeping = textButton("LATER", [] {});
+    auto play = makeTextButton("UIButtonPlay.png", makeLabel("PLAY"), 0.7f, [] {});
+    auto sleeping = makeTextButton("UIButtonPlay.png", makeLabel("LATER"), 0.7f, [] {});
     sleeping->setEnabled(false);
     sleeping->setOpacity(120);
     auto menu = Menu::create({play, sleeping, toggle});
@@ -78,8 +56,8 @@ Ref<Scene> demoScene() {
     toggle->setPosition({760, 90});
     scene->addChild(menu);
 
-    put(scene, ParticleSystem::create("BoxFx.plist"), {830, 560}, 1, 5);
-    put(scene, ParticleSystem::create("Star.plist"), {200, 600}, 1, 5);
+    put(*scene, ParticleSystem::create("BoxFx.plist"), {830, 560}, 1, 5);
+    put(*scene, ParticleSystem::create("Star.plist"), {200, 600}, 1, 5);
     return scene;
 }
 

@@ -1,6 +1,7 @@
 #include "fonts/Texts.h"
 
 #include <algorithm>
+#include <optional>
 #include <set>
 
 #include "common/DataFile.h"
@@ -39,6 +40,20 @@ void addTranslation(const DataLine& line, Text& text) {
     if (!text.in.emplace(language, translation).second) line.fail("a second '" + language + "'");
 }
 
+// A text and the endings that the line names, translated as they are.
+Text join(const DataLine& line, Text text, const std::vector<Text>& texts) {
+    for (size_t i = 1; i < line.count(); ++i) {
+        auto ending = std::find_if(texts.begin(), texts.end(),
+                                   [&](const Text& other) { return other.key == line.word(i); });
+        if (ending == texts.end()) line.fail("\"" + line.word(i) + "\" must be translated further up");
+        for (const char* language : languageCodes) {
+            text.in[language] = text.shownIn(language) + ending->shownIn(language);
+        }
+        text.key += ending->key;
+    }
+    return text;
+}
+
 }  // namespace
 
 const std::string& Text::shownIn(const std::string& language) const {
@@ -49,21 +64,29 @@ const std::string& Text::shownIn(const std::string& language) const {
 std::vector<Text> readTexts(const std::filesystem::path& folder) {
     std::vector<Text> texts;
     std::set<std::string> keys;
+    auto add = [&](const DataLine& line, Text text) {
+        if (!keys.insert(text.key).second) line.fail("\"" + text.key + "\" is there already");
+        texts.push_back(std::move(text));
+    };
     for (const auto& file : dataFilesIn(folder)) {
-        bool isFirst = true;
+        std::optional<size_t> start;  // of what the next lines belong to
         for (const DataLine& line : readDataFile(file)) {
-            if (!line.options().empty() || line.count() > 2) line.fail("texts stand in double quotes");
-            if (line.count() == 2) {
-                if (isFirst) line.fail("a translation without a text above it");
-                addTranslation(line, texts.back());
-                continue;
+            const bool isJoined = line.count() > 1 && line.word(0) == "+";
+            if (!line.options().empty() || (line.count() > 2 && !isJoined)) {
+                line.fail("texts stand in double quotes");
             }
-            isFirst = false;
-            const std::string& key = line.word(0);
-            checkWritable(line, key);
-            if (key.find('=') != key.npos) line.fail("the text that the game asks for can't hold =");
-            if (!keys.insert(key).second) line.fail("\"" + key + "\" is there already");
-            texts.push_back({key, {}});
+            if (line.count() > 1 && !start) line.fail("a translation without a text above it");
+            if (isJoined) {
+                add(line, join(line, texts[*start], texts));
+            } else if (line.count() == 2) {
+                addTranslation(line, texts.back());
+            } else {
+                const std::string& key = line.word(0);
+                checkWritable(line, key);
+                if (key.find('=') != key.npos) line.fail("the text that the game asks for can't hold =");
+                start = texts.size();
+                add(line, {key, {}});
+            }
         }
     }
     return texts;

@@ -1,0 +1,20 @@
+// Shows of its children only what lies in a rectangle: the window that a list scrolls behind. The
+// rectangle goes where the node goes, but neither turns nor scales with it.
+#pragma once
+
+#include "scene/Node.h"
+
+class ClippingNode : public Node {
+public:
+    // In the node's own units, which are its children's too.
+    static Ref<ClippingNode> clippingNodeWithRect(Rect region);
+
+    // The content takes the region's size.
+    void setClippingRegion(Rect region);
+
+protected:
+    void drawWithChildren(Renderer& renderer, const Transform& toWorld) override;
+
+private:
+    Rect region_;
+};

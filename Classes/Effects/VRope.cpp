@@ -1,0 +1,48 @@
+#include "Effects/VRope.h"
+
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "graphics/Renderer.h"
+
+namespace {
+
+// The texture again and again, as often as the strip's length takes.
+class Strip : public Node {
+public:
+    explicit Strip(Ref<Texture> texture) : texture_(std::move(texture)) {
+        if (texture_) texture_->setRepeating(true);
+        setAnchor({0, 0.5f});
+        setVisible(false);
+    }
+    void setLength(float length) { setContentSize({length, texture_ ? texture_->size().height : 0}); }
+
+protected:
+    void draw(Renderer& renderer, const Transform& toWorld) override {
+        if (!texture_) return;
+        Size size = contentSize();
+        renderer.drawRect(*texture_, {0, 0, size.width, size.height}, size, toWorld, {});
+    }
+
+private:
+    Ref<Texture> texture_;
+};
+
+}  // namespace
+
+VRope::VRope(Node& layer, const Ref<Texture>& texture, float sag)
+    : strip_(std::make_shared<Strip>(texture)), sag_(sag) {
+    layer.addChild(strip_);
+}
+
+VRope::~VRope() { strip_->removeFromParent(); }
+
+void VRope::layOut(Point from, Point to) {
+    Point way = to - from;
+    static_cast<Strip&>(*strip_).setLength(glm::length(way) * (1 - sag_));
+    strip_->setPosition(from);
+    strip_->setRotation(-degrees(std::atan2(way.y, way.x)));
+    strip_->setVisible(true);
+}
+
+void VRope::hide() { strip_->setVisible(false); }

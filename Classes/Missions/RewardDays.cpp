@@ -1,0 +1,51 @@
+#include "Missions/RewardDays.h"
+
+#include <chrono>
+#include <optional>
+
+#include "App/StatisticsManager.h"
+#include "Missions/CalendarTime.h"
+
+using namespace std::chrono;
+
+namespace {
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+CalendarTime readDay1() {
+    return {store().getInt("YearD1"), store().getInt("MonthD1"), store().getInt("DayD1"),
+            store().getInt("HourD1"), store().getInt("MinD1")};
+}
+
+std::optional<int> daysBetween(const CalendarTime& from, const CalendarTime& to) {
+    const auto dateOf = [](const CalendarTime& time) {
+        return year_month_day(year(time.year), month(time.month), day(time.day));
+    };
+    if (from.year == 0 || !dateOf(from).ok()) return {};
+    return int((sys_days(dateOf(to)) - sys_days(dateOf(from))).count());
+}
+
+}  // namespace
+
+void setDay1Time(bool today) {
+    const CalendarTime day1 = CalendarTime::now(today ? 0 : 1);
+    store().setValue("YearD1", day1.year);
+    store().setValue("MonthD1", day1.month);
+    store().setValue("DayD1", day1.day);
+    store().setValue("HourD1", day1.hour);
+    store().setValue("MinD1", day1.minute);
+}
+
+int calculateTheRewardDay() {
+    const int lastGiven = store().getInt("DayOfDailyReward");
+    if (lastGiven == -1) return 0;
+    const CalendarTime day1 = readDay1();
+    const CalendarTime now = CalendarTime::now();
+    const auto day = daysBetween(day1, now);
+    if (!day || *day < -1) return noRewardDay;
+
+    // A day's reward comes up at the hour of the first.
+    if (*day == lastGiven) return now.minuteOfDay() < day1.minuteOfDay() ? lastGiven : lastGiven + 1;
+    if (*day == lastGiven + 1 && now.minuteOfDay() <= day1.minuteOfDay()) return *day;
+    return *day == lastGiven - 1 ? lastGiven : noRewardDay;
+}

@@ -1,0 +1,174 @@
+#include "SkeletonAnimation/SkeletonEffects.h"
+
+#include <algorithm>
+
+#include "App/SoundManager.h"
+#include "Effects/FightStage.h"
+#include "actions/Actions.h"
+#include "graphics/AnimationCache.h"
+#include "scene/Stage.h"
+
+static constexpr int faceActionTag = 11;
+
+static bool isShown(const Ref<Sprite>& sprite) { return sprite && sprite->parent(); }
+
+// None for an animation that there is nothing to see of.
+static Ref<const Animation> findAnimation(std::string_view name) {
+    auto animation = animationCache().find(name);
+    return animation && !animation->frames.empty() ? animation : nullptr;
+}
+
+static Ref<Node> findSheet(std::string_view name) {
+    FightStage* fight = FightStage::current();
+    return fight ? fight->getBatchNode(name) : nullptr;
+}
+
+static Ref<Sprite> firstFrame(const Animation& animation, float scale, bool flip) {
+    auto sprite = Sprite::fromFrame(animation.frames.front());
+    sprite->setScale(scale);
+    sprite->setFlip(flip);
+    return sprite;
+}
+
+static Ref<Action> playOnce(const Ref<const Animation>& animation) {
+    return act::sequence(act::animate(animation), act::remove());
+}
+
+static std::string_view punchSheet(std::string_view animation) {
+    if (animation == "Aura") return "Aura";
+    if (animation == "Punch_CoinPup_Idle") return "CommonHQD";
+    return animation.starts_with("Punch_2X_Idle") ? "CommonD" : "Punch";
+}
+
+SkeletonEffects::~SkeletonEffects() {
+    removePunchVfxSprite();
+    removeMagnetVfxSprite();
+}
+
+SkeletonSpriteElement* SkeletonEffects::findActivePart(std::string_view name) const {
+    SkeletonSpriteElement* part = findPart(name);
+    return part && part->isActive() ? part : nullptr;
+}
+
+void SkeletonEffects::playVFX(std::string_view animationName, std::string_view partName, Point offset,
+                              float scale, int z, bool flip) {
+    SkeletonSpriteElement* part = findActivePart(partName);
+    auto place = std::ranges::find_if_not(flashes_, isShown);
+    auto animation = findAnimation(animationName);
+    if (!part || !animation || place == flashes_.end()) return;
+    *place = firstFrame(*animation, scale, flip);
+    (*place)->setPosition(Point(part->contentSize().width / 2, part->contentSize().height / 2) + offset);
+    part->addChild(*place, z);
+    (*place)->runAction(playOnce(animation));
+    if (animationName != "E3_Ring1VFX_B") return;
+    for (const Ref<Sprite>& flash : flashes_) {
+        if (isShown(flash)) flash->setOpacity(150);
+    }
+}
+
+void SkeletonEffects::removeVfxSprite() {
+    if (!isShown(flashes_[0]) || !isShown(flashes_[1])) return;
+    for (Ref<Sprite>& flash : flashes_) {
+        if (flash) flash->removeFromParent();
+    }
+}
+
+bool SkeletonEffects::playBurst(std::string_view sheetName, int z, std::string_view animationName,
+                                std::string_view partName, Point offset, float scale, bool flip,
+                                float rotation) {
+    SkeletonSpriteElement* part = findActivePart(partName);
+    auto animation = findAnimation(animationName);
+    Ref<Node> sheet = findSheet(sheetName);
+    if (!part || !animation || !sheet) return false;
+    auto burst = firstFrame(*animation, scale, flip);
+    burst->setPosition(part->position() + offset);
+    burst->setRotation(rotation);
+    sheet->addChild(burst, z, playsOnTag);
+    burst->runAction(playOnce(animation));
+    return true;
+}
+
+void SkeletonEffects::playHitVFX(std::string_view animation, std::string_view part, Point offset, float scale,
+                                 bool flip, float rotation) {
+    playBurst("PupSheet2", 0, animation, part, offset, scale, flip, rotation);
+}
+
+void SkeletonEffects::playAuraHitVFX(std::string_view animation, std::string_view part, Point offset,
+                                     bool flip, float rotation) {
+    if (playBurst("Aura", 1, animation, part, offset, 1.2f, flip, rotation)) {
+        SoundManager::playSoundEffect(Sound::AuraHit);
+    }
+}
+
+Ref<Sprite> SkeletonEffects::playGlow(std::string_view sheetName, int z, std::string_view animationName,
+                                      const SkeletonSpriteElement& part, float scale, bool flip,
+                                      Point anchor) {
+    auto animation = findAnimation(animationName);
+    Ref<Node> sheet = findSheet(sheetName);
+    if (!animation || !sheet) return nullptr;
+    auto glow = firstFrame(*animation, scale, flip);
+    glow->setPosition(part.position());
+    glow->setRotation(part.rotation());
+    glow->setAnchor(anchor);
+    sheet->addChild(glow, z);
+    glow->runAction(act::repeatForever(act::animate(animation)));
+    return glow;
+}
+
+void SkeletonEffects::playPunchVFX(std::string_view animation, std::string_view partName, float scale, int z,
+                                   bool flip, Point anchor) {
+    SkeletonSpriteElement* part = findActivePart(partName);
+    if (!part) return;
+    auto glow = playGlow(punchSheet(animation), z, animation, *part, scale, flip, anchor);
+    if (!glow) return;
+    punches_.push_back(glow);
+    if (animation != "Aura") part->setOpacity(0);
+}
+
+void SkeletonEffects::removePunchVfxSprite() {
+    for (const Ref<Sprite>& punch : punches_) punch->removeFromParent();
+    punches_.clear();
+}
+
+void SkeletonEffects::tintVfxSprite(bool bright) {
+    for (const Ref<Sprite>& punch : punches_) punch->setOpacity(bright ? 255 : 100);
+}
+
+void SkeletonEffects::playMagnetVFX(std::string_view animation, std::string_view partName, float scale,
+                                    bool flip, Point anchor) {
+    SkeletonSpriteElement* part = findActivePart(partName);
+    if (!part) return;
+    removeMagnetVfxSprite();
+    magnet_ = playGlow("CommonB", 10, animation, *part, scale, flip, anchor);
+}
+
+void SkeletonEffects::removeMagnetVfxSprite() {
+    if (magnet_) magnet_->removeFromParent();
+    magnet_ = nullptr;
+}
+
+void SkeletonEffects::updatePunchVFXPos(std::string_view partName) {
+    const SkeletonSpriteElement* part = findPart(partName);
+    if (!part) return;
+    const Point place = part->position();
+    const Size window = stage().windowSize();
+    const bool onStage = place.x > 0 && place.x < window.width && place.y > 0 && place.y < window.height;
+    for (const Ref<Sprite>& punch : punches_) {
+        punch->setVisible(onStage);
+        punch->setPosition(place);
+        punch->setRotation(part->rotation());
+    }
+    if (magnet_ && onStage) magnet_->setPosition(place);
+}
+
+void SkeletonEffects::playFaceAnimation(std::string_view animationName, std::string_view partName) {
+    SkeletonSpriteElement* part = findActivePart(partName);
+    auto animation = findAnimation(animationName);
+    if (!part || !animation) return;
+    part->stopAction(faceActionTag);
+    part->runAction(act::repeatForever(act::animate(animation)), faceActionTag);
+}
+
+void SkeletonEffects::stopFaceAnimation(std::string_view partName) {
+    if (SkeletonSpriteElement* part = findPart(partName)) part->stopAction(faceActionTag);
+}

@@ -1,0 +1,47 @@
+// Makes what every screen is full of: labels, buttons, and nodes put in their places (App/Layout.h leads
+// from the reference frame to the window). Texts and fonts are translated here.
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <string_view>
+
+#include "App/GameTypes.h"
+#include "input/Menu.h"
+#include "text/BitmapLabel.h"
+
+// Adds the node and answers it.
+template <class T>
+Ref<T> put(Node& parent, Ref<T> node, Point place, float scale = 1, int z = 0) {
+    node->setPosition(place);
+    node->setScale(scale);
+    parent.addChild(node, z);
+    return node;
+}
+
+constexpr const char* headingFont = "HeadingFont-hd.fnt";
+constexpr const char* smallFont = "MG27-hd.fnt";
+constexpr const char* brownFont = "MG27Brown-hd.fnt";  // the small one, for light boards
+
+Ref<BitmapLabel> makeLabel(std::string_view text, const char* font = headingFont, float wrapWidth = 0,
+                           TextAlign align = TextAlign::Center);
+
+// A label's scale where translations of some languages need another than the usual one:
+//     scaleByLanguage(0.78f, {{{LanguageCode::German, LanguageCode::French}, 0.56f}})
+struct LanguageScale {
+    std::initializer_list<LanguageCode> languages;
+    float scale;
+};
+float scaleByLanguage(float usual, std::initializer_list<LanguageScale> others);
+
+struct PressedLook {
+    float scale = 0.98f;
+    Color color;
+};
+constexpr PressedLook greyWhenPressed{0.98f, {175, 175, 175}};
+
+// For a menu. A button clicks when it is pressed.
+Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, const PressedLook& look = {});
+// With a caption on its middle.
+Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, float captionScale,
+                             std::function<void()> pressed, const PressedLook& look = {});

@@ -1,0 +1,31 @@
+// A small board that tells the player something or asks a question, with one button or two.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Widgets/ModalPopup.h"
+
+struct MessageChoice {
+    std::string text;
+    std::function<void()> chosen = nullptr;  // runs at once, then the board closes
+};
+
+class MessagePopup : public ModalPopup {
+public:
+    static Ref<MessagePopup> create(ScreenId opener, std::string message,
+                                    std::vector<MessageChoice> choices = {{"OK"}}) {
+        return makeScreen<MessagePopup>(opener, std::move(message), std::move(choices));
+    }
+    MessagePopup(ScreenId opener, std::string message, std::vector<MessageChoice> choices);
+
+    bool init() override;
+    void close() override;
+    // For whoever adds a picture to it.
+    Sprite& board() { return *board_; }
+
+private:
+    std::string message_;
+    std::vector<MessageChoice> choices_;
+    Ref<Sprite> board_;
+};

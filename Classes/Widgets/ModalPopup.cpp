@@ -1,0 +1,75 @@
+#include "Widgets/ModalPopup.h"
+
+#include "App/Layout.h"
+#include "App/SoundManager.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+#include "graphics/ColorLayer.h"
+#include "scene/Stage.h"
+
+static constexpr int touchPriority = -100;  // after the menus
+
+ModalPopup::~ModalPopup() { releaseOpener(); }
+
+bool ModalPopup::init() {
+    if (!UILayer::init()) return false;
+    if (Ref<UILayer> opener = find(openerId_)) {
+        opener->freeze();
+        opener_ = opener;
+    }
+    addChild(ColorLayer::create({0, 0, 0}, 200), -1);
+    listenToTouches(touchPriority, false);
+    setBackKeyEnabled(true);
+    return true;
+}
+
+float usualBoardScale() {
+    const Size window = stage().windowSize();
+    return window.width / window.height >= 1.15f ? 1.1f : 1.05f;
+}
+
+Ref<Sprite> ModalPopup::showBoard(std::string_view frame, Point place, const BoardGrowth& growth) {
+    auto board = put(*this, Sprite::fromFrame(frame), Layout{stage().windowSize()}.centered(place.x, place.y),
+                     growth.from);
+    board->runAction(act::scaleTo(growth.seconds, growth.to));
+    SoundManager::playSoundEffect(203);
+    return board;
+}
+
+void ModalPopup::addCloseButton(Sprite& board, Point place) {
+    auto button = makeButton("CloseButton.png", [this] { close(); });
+    button->setPosition(place);
+    board.addChild(Menu::create({button}), 1);
+}
+
+void ModalPopup::backKeyPressed() {
+    SoundManager::playSoundEffect(202);
+    close();
+}
+
+bool ModalPopup::touchBegan(Touch&) { return area_.has_value(); }
+
+void ModalPopup::touchEnded(Touch& touch) {
+    const Layout layout{stage().windowSize()};
+    const Point corner = layout.centered(area_->x, area_->y);
+    const Rect area{corner.x, corner.y, area_->width * layout.scale(), area_->height * layout.scale()};
+    if (area.contains(touch.position())) return;
+    SoundManager::playSoundEffect(202);
+    close();
+}
+
+void ModalPopup::close() {
+    leave(closingSeconds_, [this] { handBack(); });
+}
+
+void ModalPopup::handBack() {
+    Ref<UILayer> opener = opener_.lock();
+    releaseOpener();
+    removeFromParent();
+    if (opener) opener->popupClosed(kind_);
+}
+
+void ModalPopup::releaseOpener() {
+    if (Ref<UILayer> opener = opener_.lock()) opener->unfreeze();
+    opener_.reset();
+}

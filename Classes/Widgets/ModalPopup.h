@@ -1,0 +1,52 @@
+// The base of popups: dims and freezes the screen that opened it, lets a board grow in, and closes once,
+// however often it is asked to. The opener adds it as its child; when it closes it removes itself,
+// unfreezes the opener and tells it so.
+#pragma once
+
+#include <optional>
+
+#include "Widgets/UILayer.h"
+#include "graphics/Sprite.h"
+
+// The scale of large boards, which leave narrow windows a margin.
+float usualBoardScale();
+
+struct BoardGrowth {
+    float from = 0;
+    float to = usualBoardScale();
+    float seconds = 0.3f;
+};
+
+class ModalPopup : public UILayer {
+public:
+    ModalPopup(PopupKind kind, ScreenId opener, float closingSeconds = 0.3f)
+        : kind_(kind), openerId_(opener), closingSeconds_(closingSeconds) {}
+    ~ModalPopup() override;  // unfreezes the opener also when the popup was removed without closing
+
+    bool init() override;
+    void backKeyPressed() override;  // closes; a popup that shall not, disables its back key
+    bool touchBegan(Touch& touch) override;
+    void touchEnded(Touch& touch) override;
+    void touchCancelled(Touch&) override {}
+
+    virtual void close();
+
+protected:
+    // The place is one of the reference frame; what stands on the board is its child, in the board's pixels.
+    Ref<Sprite> showBoard(std::string_view frame, Point place, const BoardGrowth& growth = {});
+    void addCloseButton(Sprite& board, Point place = {743, 447});
+    // A touch that ends outside this part of the reference frame, and on no button, closes.
+    void closeOnTapOutside(Rect area) { area_ = area; }
+
+    // The end of closing. Whoever adds to it does so before calling this.
+    virtual void handBack();
+
+private:
+    void releaseOpener();
+
+    PopupKind kind_;
+    ScreenId openerId_;
+    float closingSeconds_;     // from the request until it is gone
+    WeakRef<UILayer> opener_;  // as long as the popup freezes it
+    std::optional<Rect> area_;
+};

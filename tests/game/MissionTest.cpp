@@ -1,0 +1,148 @@
+// Mission sets, the states of their missions, and the whole way up.
+#include <map>
+
+#include "Missions/MissionManager.h"
+#include "ProgressTest.h"
+
+namespace {
+
+class Missions : public ProgressTest {
+protected:
+    int slot(int number) const { return store_.getInt("MissionSlot_" + std::to_string(number)); }
+    int state(int number) const { return store_.getInt("Completed_Mission" + std::to_string(number)); }
+
+    void enterSet(int set) {
+        store_.setValue("Current_Mission_Set", set - 1);
+        for (const int mission : {1, 2, 3}) manager_.updateClaimedMission(3 * (set - 2) + mission);
+        manager_.changeMissionSet();
+    }
+
+    MissionManager& manager_ = MissionManager::sharedMissionManager();
+};
+
+TEST_F(Missions, areReportedClaimedAndFollowedByTheNext) {
+    EXPECT_TRUE(manager_.isMissionActive(2));
+    EXPECT_FALSE(manager_.isMissionActive(4));
+
+    manager_.updateCompletedMission(2, true);
+    EXPECT_FALSE(manager_.isMissionActive(2));
+    EXPECT_TRUE(manager_.isMissionComplete(2));
+    EXPECT_EQ(store_.getInt("MissionSkippedInRank"), 1);
+    EXPECT_EQ(events_, (std::vector<Event>{{"MissionCompleteEvent",
+                                            {{"MissionCount", "MissionCount_1"},
+                                             {"MissionConstant", "MissionConstant_2"},
+                                             {"IfMissionSkipped", 1},
+                                             {"RankNum", 1}}}}));
+
+    manager_.updateClaimedMission(2);
+    EXPECT_TRUE(manager_.isMiissionClaimed(2));
+    EXPECT_FALSE(manager_.isMissionComplete(2));
+    manager_.changeMissionSet();
+    EXPECT_EQ(manager_.getCurrentMissionSet(), 1) << "two missions are open";
+
+    manager_.updateClaimedMission(1);
+    manager_.updateClaimedMission(3);
+    EXPECT_TRUE(manager_.isMissionSetCompleted());
+    for (int time = 1; time <= 2; ++time) {
+        manager_.changeMissionSet();
+        EXPECT_EQ(manager_.getCurrentMissionSet(), 2);
+        EXPECT_FALSE(manager_.isMissionSetCompleted());
+        const int expected[] = {4, 5, 6, -1, -1, -1};
+        for (int number = 1; number <= 6; ++number) {
+            EXPECT_EQ(slot(number), expected[number - 1]);
+            EXPECT_EQ(state(number), codeOf(MissionState::Active));
+        }
+    }
+}
+
+TEST_F(Missions, lookBackWhenTheyCome) {
+    const struct {
+        int mission;
+        std::map<std::string, int> before, after;
+        bool isDone = false;
+    } cases[] = {
+        {8, {{"HeadGear_Arcade_Part3_State", 2}}, {{"NO_OF_PARTS_MISSION_ARCADE_GEAR", 1}}},
+        {8, {{"HeadGear_Arcade_Part1_State", 1}, {"HeadGear_Arcade_Part5_State", 2}}, {}, true},
+        {15, {{"Punch_Bee_Part1_State", 5}}, {{"NO_OF_PARTS_MISSION_PUNCH_BEE", 1}}},
+        {15,
+         {{"Punch_Bee_Part1_State", 1},
+          {"Punch_Bee_Part2_State", 1},
+          {"Punch_Bee_Part3_State", 1},
+          {"Punch_Bee_Part4_State", 1},
+          {"Punch_Bee_Part5_State", 1}},
+         {},
+         true},
+        {41, {{"Achievement_3_State", 2}, {"Achievement_9_State", 3}}, {{"Achievement_completed_Count", 2}}},
+        {44, {{"Magnet_ArcadeHeadGear", 1}, {"Time_ArcadeHeadGear", 200}}, {}},
+        {44, {{"Magnet_ArcadeHeadGear", 3}, {"Time_ArcadeHeadGear", 180}}, {}},
+        {44, {{"Magnet_ArcadeHeadGear", 3}, {"Time_ArcadeHeadGear", 200}}, {}, true},
+        {54, {{"Costume_Cloth", 13}}, {{"Old_Costume", 13}}},
+        {59, {{"InvitedFriendsCount", 9}}, {}},
+        {59, {{"InvitedFriendsCount", 10}}, {}, true},
+        {84, {{"Coin_Count", 700}}, {{"Mission_Coin_Count", 700}}},
+        {87, {{"Costume_Punch", 5}}, {{"costumeWhileMission", 5}}},
+        {88, {{"FullUpgradeCount", 3}}, {}},
+        {88, {{"FullUpgradeCount", 4}}, {}, true},
+        {91,
+         {{"Costume_Cloth", 14}, {"Costume_Punch", 6}},
+         {{"previousCotumeCloth", 14}, {"previousCotumeGlove", 6}}},
+    };
+    const StatisticsManager fresh = store_;
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.mission);
+        store_ = fresh;
+        for (const auto& [key, value] : test.before) store_.setValue(key, value);
+        enterSet((test.mission + 2) / 3);
+        manager_.changeMissionSet();
+
+        for (const auto& [key, value] : test.after) EXPECT_EQ(store_.getInt(key), value) << key;
+        EXPECT_EQ(manager_.isMissionComplete(test.mission), test.isDone);
+        EXPECT_EQ(manager_.isMissionActive(test.mission), !test.isDone);
+        EXPECT_EQ(store_.getInt("CompletedMissionCount"), test.isDone) << "counted once";
+    }
+}
+
+// Whatever a file holds in place of a set.
+TEST_F(Missions, surviveASetThatDoesNotExist) {
+    for (const int set : {0, -5, 38, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
+        SCOPED_TRACE(set);
+        store_.setValue("Current_Mission_Set", set);
+        const auto before = store_.getGameDataDictionary();
+        EXPECT_TRUE(manager_.isMissionSetCompleted());
+        EXPECT_FALSE(manager_.isMissionActive(1));
+        EXPECT_FALSE(manager_.isMissionComplete(1));
+        manager_.updateCompletedMission(1, true);
+        manager_.updateClaimedMission(1);
+        EXPECT_EQ(store_.getGameDataDictionary(), before);
+        manager_.changeMissionSet();
+    }
+}
+
+TEST_F(Missions, leadFromTheFirstRankToTheLast) {
+    int reported = 0;
+    for (int rank = 1; rank < lastRank; ++rank) {
+        SCOPED_TRACE(rank);
+        ASSERT_EQ(store_.getInt("Player_Level"), rank);
+        ASSERT_EQ(manager_.getCurrentMissionSet(), rank);
+        for (int mission = 3 * rank - 2; mission <= 3 * rank; ++mission) {
+            ASSERT_TRUE(manager_.isMissionActive(mission)) << mission;
+            if (mission == 59) {
+                EXPECT_FALSE(manager_.countInvitedFriends(9));
+                EXPECT_TRUE(manager_.countInvitedFriends(1));
+            } else {
+                manager_.updateCompletedMission(mission, false);
+            }
+            ASSERT_TRUE(manager_.isMissionComplete(mission)) << mission;
+            EXPECT_FALSE(manager_.updateXp(manager_.getProjectedXpOfLevel(rank)).isRankUp());
+            manager_.updateCoinsInStore(manager_.getMissionCoins(mission));
+            manager_.updateClaimedMission(mission);
+            ++reported;
+        }
+        EXPECT_TRUE(manager_.updateXp(0).isRankUp());
+    }
+    EXPECT_EQ(store_.getInt("Player_Level"), 36);
+    EXPECT_EQ(store_.getInt("CompletedMissionCount"), reported);
+    EXPECT_EQ(manager_.getMissionInfo(slot(1), ScreenId::Map), "MISSIONS ARE OVER! GREAT JOB");
+}
+
+}  // namespace

@@ -1,0 +1,39 @@
+// What tests of the player's progress share: a new player's store, a settable clock, and the events sent.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+#include "App/Analytics.h"
+#include "App/FirstRunDefaults.h"
+#include "App/StatisticsManager.h"
+#include "JavaBridge.h"
+#include "base/WallClock.h"
+
+class ProgressTest : public testing::Test {
+protected:
+    ProgressTest() {
+        writeFirstRunDefaults(store_);
+        analytics().setListener([this](const std::string& event, const Analytics::Parameters& parameters) {
+            events_.push_back({event, parameters});
+        });
+    }
+    ~ProgressTest() override {
+        setDesktopOnline(false);
+        sharedInstances::reset();
+    }
+
+    static void setClock(std::chrono::year_month_day date, std::chrono::seconds timeOfDay) {
+        wallClock().setManual(std::chrono::local_days(date) + timeOfDay);
+    }
+
+    struct Event {
+        std::string name;
+        Analytics::Parameters parameters;
+        bool operator==(const Event&) const = default;
+    };
+    StatisticsManager& store_ = StatisticsManager::sharedStatisticsManager();
+    std::vector<Event> events_;
+};
