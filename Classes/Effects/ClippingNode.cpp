@@ -13,9 +13,16 @@ void ClippingNode::setClippingRegion(Rect region) {
     setContentSize({region.width, region.height});
 }
 
+Rect ClippingNode::regionInWindow(Point origin) const {
+    return {origin.x + region_.x, origin.y + region_.y, region_.width, region_.height};
+}
+
+bool ClippingNode::opensTo(Point world) const {
+    return Node::opensTo(world) && regionInWindow(toWorld({0, 0})).contains(world);
+}
+
 void ClippingNode::drawWithChildren(Renderer& renderer, const Transform& toWorld) {
-    Point origin = toWorld.apply({0, 0});
-    renderer.pushClip({origin.x + region_.x, origin.y + region_.y, region_.width, region_.height});
+    renderer.pushClip(regionInWindow(toWorld.apply({0, 0})));
     Node::drawWithChildren(renderer, toWorld);
     renderer.popClip();
 }

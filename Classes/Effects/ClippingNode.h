@@ -1,5 +1,6 @@
-// Shows of its children only what lies in a rectangle: the window that a list scrolls behind. The
-// rectangle goes where the node goes, but neither turns nor scales with it.
+// Shows of its children only what lies in a rectangle: the window that a list scrolls behind. Buttons
+// can't be pressed where they don't show. The rectangle goes where the node goes, but neither turns nor
+// scales with it.
 #pragma once
 
 #include "scene/Node.h"
@@ -13,8 +14,11 @@ public:
     void setClippingRegion(Rect region);
 
 protected:
+    bool opensTo(Point world) const override;
     void drawWithChildren(Renderer& renderer, const Transform& toWorld) override;
 
 private:
+    Rect regionInWindow(Point origin) const;
+
     Rect region_;
 };

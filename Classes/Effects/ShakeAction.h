@@ -8,6 +8,11 @@ enum class ShakeFade { Damped, Steady };
 
 class ShakeAction : public TimedAction {
 public:
+    // The shake of nearly all occasions: it fades out, with a new offset every tick.
+    //     node->runAction(ShakeAction::actionWithDuration(0.3f, {12, 16}));
+    static Ref<Action> actionWithDuration(float seconds, Point strength) {
+        return std::make_shared<ShakeAction>(seconds, strength);
+    }
     // `strength` is the farthest that the node gets from its place on each axis. It jumps to a new offset
     // that many `shakes` times, or every tick when 0.
     ShakeAction(float seconds, Point strength, ShakeFade fade = ShakeFade::Damped, int shakes = 0)
@@ -30,9 +35,3 @@ private:
     int shakesDone_ = 0;
     Point offset_{0, 0};  // of the node's position, ours
 };
-
-// The shake of nearly all occasions: it fades out, with a new offset every tick.
-//     node->runAction(shake(0.3f, {12, 16}));
-inline Ref<Action> shake(float seconds, Point strength) {
-    return std::make_shared<ShakeAction>(seconds, strength);
-}

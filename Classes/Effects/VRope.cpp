@@ -1,8 +1,11 @@
 #include "Effects/VRope.h"
 
+#include <box2d/b2_body.h>
+
 #include <cmath>
 #include <glm/geometric.hpp>
 
+#include "base/Log.h"
 #include "graphics/Renderer.h"
 
 namespace {
@@ -30,19 +33,54 @@ private:
 
 }  // namespace
 
-VRope::VRope(Node& layer, const Ref<Texture>& texture, float sag)
-    : strip_(std::make_shared<Strip>(texture)), sag_(sag) {
+static Point pixels(b2Vec2 metres) {
+    constexpr float pixelsPerMetre = 32;
+    return {metres.x * pixelsPerMetre, metres.y * pixelsPerMetre};
+}
+
+VRope::VRope(Node& layer, const Ref<Texture>& texture, float sag, const b2Body* from, const b2Body* to)
+    : strip_(std::make_shared<Strip>(texture)), sag_(sag), fromBody_(from), toBody_(to) {
     layer.addChild(strip_);
 }
 
 VRope::~VRope() { strip_->removeFromParent(); }
 
-void VRope::layOut(Point from, Point to) {
-    Point way = to - from;
+Ref<VRope> VRope::createWithPoints(Point from, Point to, Node& layer, const Ref<Texture>& texture) {
+    Ref<VRope> rope(new VRope(layer, texture, 0.01f, nullptr, nullptr));
+    rope->resetWithPoints(from, to);
+    rope->updateSprites();
+    return rope;
+}
+
+Ref<VRope> VRope::createRope(const b2Body& from, const b2Body& to, Node& layer, const Ref<Texture>& texture) {
+    Ref<VRope> thread(new VRope(layer, texture, 0.1f, &from, &to));
+    thread->reset();
+    return thread;
+}
+
+void VRope::resetWithPoints(Point from, Point to) {
+    from_ = from;
+    to_ = to;
+}
+
+void VRope::reset() {
+    if (!expect(fromBody_ && toBody_, "only a rope between bodies knows its ends")) return;
+    resetWithPoints(pixels(fromBody_->GetPosition()), pixels(toBody_->GetPosition()));
+}
+
+void VRope::updateThreadRagdoll(float drop) {
+    if (!expect(fromBody_, "only a rope between bodies knows its ends")) return;
+    constexpr float below = 35;
+    const Point top = pixels(fromBody_->GetPosition());
+    resetWithPoints(top, top - Point(0, drop + below));
+}
+
+void VRope::updateSprites() {
+    const Point way = to_ - from_;
     static_cast<Strip&>(*strip_).setLength(glm::length(way) * (1 - sag_));
-    strip_->setPosition(from);
+    strip_->setPosition(from_);
     strip_->setRotation(-degrees(std::atan2(way.y, way.x)));
     strip_->setVisible(true);
 }
 
-void VRope::hide() { strip_->setVisible(false); }
+void VRope::updateSpritesThread() { strip_->setVisible(false); }

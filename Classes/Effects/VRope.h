@@ -1,29 +1,42 @@
 // What puppets, coin bags and the hero's gloves hang on: a straight strip of rope between two points.
-// Whoever owns the ends lays it out again each tick.
+// Whoever owns the ends lays it out again each tick, then has it drawn there.
 #pragma once
 
 #include "graphics/Texture.h"
 #include "scene/Node.h"
 
+class b2Body;
+
 class VRope {
 public:
-    // A rope sags a little: it ends this part of its length before the point that it is laid to. The
-    // strings of a puppet end at its hands, not behind them.
-    static constexpr float ropeSag = 0.01f;
-    static constexpr float threadSag = 0.1f;
-
-    // It belongs to the layer's picture from its first laying out until it is destroyed.
-    VRope(Node& layer, const Ref<Texture>& texture, float sag = ropeSag);
+    // A rope, seen at once. It ends a little short of the point that it is laid to. Points are in the
+    // layer's units.
+    static Ref<VRope> createWithPoints(Point from, Point to, Node& layer, const Ref<Texture>& texture);
+    // The string of a puppet, unseen at first. It ends at the hand, not behind it. The bodies outlive it.
+    static Ref<VRope> createRope(const b2Body& from, const b2Body& to, Node& layer,
+                                 const Ref<Texture>& texture);
     ~VRope();
     VRope(const VRope&) = delete;
     VRope& operator=(const VRope&) = delete;
 
-    // In the layer's units.
-    void layOut(Point from, Point to);
-    // Until it is laid out again.
-    void hide();
+    void resetWithPoints(Point from, Point to);
+    // From body to body.
+    void reset();
+    // Straight down from the first body, to a little below the drop.
+    void updateThreadRagdoll(float drop);
+
+    // Shows it as it is laid out.
+    void updateSprites();
+    // Hides it until the next updateSprites.
+    void updateSpritesThread();
 
 private:
+    VRope(Node& layer, const Ref<Texture>& texture, float sag, const b2Body* from, const b2Body* to);
+
     Ref<Node> strip_;
-    float sag_;
+    float sag_;  // the part of its length that it ends too early
+    const b2Body* fromBody_;
+    const b2Body* toBody_;
+    Point from_{0, 0};
+    Point to_{0, 0};
 };

@@ -50,7 +50,7 @@ struct VisualEffects::Effect {
     std::optional<Place> flippedPlace = {};  // in place of the offset and the caller's angle
     float delay = 0;                         // the first frame stands still meanwhile
     bool hiddenAtFirst = false;
-    bool needsGoldenPunch = false;
+    bool needsGoldenPunch = false;  // else it plays unseen
     Sounds sounds = {};
     std::string_view animation = {};   // where it has another name
     std::string_view firstFrame = {};  // where it is not the animation's
@@ -96,7 +96,6 @@ void VisualEffects::playVFX(std::string_view name, Point point, float angle, boo
     if (!fight || !effect) return;
     auto animation = animationCache().find(effect->animation.empty() ? name : effect->animation);
     if (!animation || animation->frames.empty()) return;
-    if (effect->needsGoldenPunch && fight->getActiveSpecialPW() != PowerUpType::GoldenPunch) return;
     effect->sound(Cue::EveryCall);
 
     const Sheet& sheet = effect->sheet;
@@ -108,6 +107,7 @@ void VisualEffects::playVFX(std::string_view name, Point point, float angle, boo
     bool flipX = flip && effect->flip != Flip::None && effect->flip != Flip::Y;
     bool flipY = effect->flip == Flip::XUpsideDown || (effect->flip == Flip::Y && flip) ||
                  (effect->flip == Flip::XOrElseY && !flip);
+    const bool appears = !effect->needsGoldenPunch || fight->getActiveSpecialPW() == PowerUpType::GoldenPunch;
 
     auto sprite = Sprite::fromFrame(animation->frames.front());
     if (!effect->firstFrame.empty()) sprite->setFrame(effect->firstFrame);
@@ -121,9 +121,9 @@ void VisualEffects::playVFX(std::string_view name, Point point, float angle, boo
     playing_.push_back({effect, sprite});
 
     effect->sound(Cue::WhenShown);
-    sprite->runAction(act::sequence(act::delay(effect->delay), act::show(),
-                                    act::call([effect] { effect->sound(Cue::AfterDelay); }),
-                                    act::animate(animation), act::remove()));
+    sprite->runAction(act::sequence(
+        act::delay(appears ? effect->delay : 0), appears ? act::show() : act::hide(),
+        act::call([effect] { effect->sound(Cue::AfterDelay); }), act::animate(animation), act::remove()));
 }
 
 bool VisualEffects::hasPlaceFor(const Effect& effect) {

@@ -13,6 +13,13 @@ public:
     // Shows the effect once at a point of the scene; it removes itself. The angle is in degrees clockwise;
     // some effects don't turn or flip. Outside a fight, or without its sheet or animation, nothing shows.
     void playVFX(std::string_view name, Point point, float angle = 0, bool flip = false);
+    // The same, for thrown weapons that burst, and for power-up gloves and head gears.
+    void playSideWeaponVFX(std::string_view name, Point point, float angle = 0, bool flip = false) {
+        playVFX(name, point, angle, flip);
+    }
+    void playBimzoPowerUpVFX(std::string_view name, Point point, float angle = 0, bool flip = false) {
+        playVFX(name, point, angle, flip);
+    }
 
 private:
     struct Effect;

@@ -1,8 +1,6 @@
 // The wall clock as the progress store keeps it: a date and a time of day in single numbers.
 #pragma once
 
-#include <tuple>
-
 struct CalendarTime {
     int year = 0;  // 0: never written
     int month = 0;
@@ -13,7 +11,6 @@ struct CalendarTime {
 
     static CalendarTime now(int daysAhead = 0);
 
-    auto date() const { return std::tuple(year, month, day); }
     // A damaged store may hold any hour.
     int minuteOfDay() const;
 };

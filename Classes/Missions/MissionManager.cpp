@@ -1,5 +1,7 @@
 #include "Missions/MissionManager.h"
 
+#include <utility>
+
 #include "App/Analytics.h"
 #include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
@@ -18,13 +20,13 @@ std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot});
 bool isInState(std::string_view key, MissionState state) { return store().getInt(key) == codeOf(state); }
 
 // The slot follows from the number, not from what the slots hold: a mission to come reads the state at its
-// place in the current set. No key for most missions of the past, and where a set has no missions.
+// place in the current set, and most of the past a key that is never written.
 std::string stateKeyOfMission(int mission) {
     const int set = store().getInt("Current_Mission_Set");
     const int count = missionsInSet(set);
     if (count == 0) return {};
     const int slot = (mission - missionInSlot(set, 1) + 1) % count;
-    return slot < 0 ? std::string() : stateKey(slot == 0 ? count : slot);
+    return stateKey(slot == 0 ? count : slot);
 }
 
 // However many copies of each.
@@ -37,7 +39,7 @@ int heldParts(PowerUpType type) {
 
 bool isFullyUpgraded(PowerUpType type) {
     const PowerUp& powerUp = *findPowerUp(type);
-    return store().getInt(powerUp.magnetKey) > 1 && store().getInt(powerUp.durationKey) >= 200;
+    return store().getInt(powerUp.magnetKey) > 1 && store().getInt(powerUp.durationKey) == 200;
 }
 
 // Missions by their numbers.
@@ -65,21 +67,17 @@ void rememberFor(int mission) {
     if (mission == newAchievements) {
         store().setValue("Achievement_completed_Count", achievements::countDone());
     }
-    if (mission == arcadeParts) {
-        store().setValue("NO_OF_PARTS_MISSION_ARCADE_GEAR", heldParts(PowerUpType::ArcadeGear));
-    }
-    if (mission == beeParts) {
-        store().setValue("NO_OF_PARTS_MISSION_PUNCH_BEE", heldParts(PowerUpType::BeePunch));
-    }
 }
 
 // Others may have been fulfilled long before.
 bool isFulfilledAlready(int mission) {
     switch (mission) {
+        case arcadeParts:
+            return heldParts(PowerUpType::ArcadeGear) >= findMission(mission).target;
+        case beeParts:
+            return heldParts(PowerUpType::BeePunch) >= findMission(mission).target;
         case arcadeUpgrades:
             return isFullyUpgraded(PowerUpType::ArcadeGear);
-        case arcadeParts:
-        case beeParts:
         case friendsToInvite:
         case fullUpgrades:
             return MissionView{findMission(mission), false, nullptr}.reached();
@@ -114,15 +112,15 @@ void MissionManager::changeMissionSet() {
 void MissionManager::checkNextLevelMissions() {
     for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
         const int mission = store().getInt(slotKey(slot));
-        if (!isMissionActive(mission)) continue;
         rememberFor(mission);
-        if (isFulfilledAlready(mission)) updateCompletedMission(mission, false);
+        if (isMissionActive(mission) && isFulfilledAlready(mission)) updateCompletedMission(mission, false);
     }
 }
 
 bool MissionManager::isMissionActive(int mission) const {
     for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
-        if (store().getInt(slotKey(slot)) == mission) return isInState(stateKey(slot), MissionState::Active);
+        if (store().getInt(slotKey(slot)) == mission && isInState(stateKey(slot), MissionState::Active))
+            return true;
     }
     return false;
 }
@@ -179,12 +177,17 @@ std::string MissionManager::getMissionIconName(int mission) const {
 
 XpAward MissionManager::updateXp(int xp) {
     const XpAward award = awardXp(xp, isMissionSetCompleted());
-    if (award.isRankUp()) changeMissionSet();
+    if (!award.isRankUp()) return award;
+
+    const bool byMissions = std::exchange(isRankUpByMissionSetComplete_, false);
+    analytics().logEvent("RankUpSummary",
+                         {{"RankUpBy", byMissions ? "RankUpByMissionComplete" : "RankUpByXPReached"},
+                          {"RankNum", award.newRank},
+                          {"RoundsTillRankUp", store().getInt("RoundsTillRankUp")}});
     startTutorials(award.tutorials);
+    changeMissionSet();
     return award;
 }
-
-void MissionManager::auraBlastTutOn() { startTutorials(startDueTutorials()); }
 
 void MissionManager::startTutorials(DueTutorials tutorials) {
     enableAuraTut_ = enableAuraTut_ || tutorials.aura;

@@ -48,11 +48,14 @@ public:
     // Experience and ranks. With the set claimed and the bar full, the award raises the rank and brings
     // the next missions, all in the one call; the answer is for screens to animate.
     XpAward updateXp(int xp);
+    // Told by the screen where the last claim, not the experience, is what raises the rank.
+    void setisRankUpByMissionSetComplete_(bool byMissions) { isRankUpByMissionSetComplete_ = byMissions; }
     bool isMinimumXpReached() const { return ::isMinimumXpReached(); }
     int getProjectedXpOfLevel(int rank) const { return ::getProjectedXpOfLevel(rank); }
     void unlockStuff(int rank) { ::unlockStuff(rank); }
     void updateMultiplier(int stars) { ::updateMultiplier(stars); }
-    void auraBlastTutOn();
+    // Starts the tutorials that the player's rank calls for and no rank-up has started.
+    void auraBlastTutOn() { startTutorials(startDueTutorials()); }
 
     // Power-up stock and repairs.
     void changePowerupCount(PowerUpType type, int change, bool refill) {
@@ -112,18 +115,19 @@ public:
     // Whether the two cross-promotion pictures were fetched.
     void setBeeIconBool(bool fetched) { beeIconFetched_ = fetched; }
     void setBeeVCBool(bool fetched) { beeVCFetched_ = fetched; }
+    bool getBeeBool() const { return beeIconFetched_ && beeVCFetched_; }
 
 private:
     friend SharedMaker;
     MissionManager();
 
     void startTutorials(DueTutorials tutorials);
-
     void checkNextLevelMissions();
     MissionView viewOf(int mission, ScreenId screen) const;
 
     std::weak_ptr<const RunningGame> game_;
     PowerUpStock stock_;
+    bool isRankUpByMissionSetComplete_ = false;
 
     int totalScoreInLastGame_ = 0;
     int totalCoinsCollectedInLastGame_ = 0;

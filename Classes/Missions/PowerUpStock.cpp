@@ -32,10 +32,14 @@ CalendarTime readStamp(const PowerUp& powerUp) {
     return {at(0), at(1), at(2), at(3), at(4), at(5)};
 }
 
-// Every repair is done by midnight.
+// Every repair is done by midnight. Number by number, so that a clock set back rarely makes anybody wait.
+bool isFromAnotherDay(const CalendarTime& start, const CalendarTime& now) {
+    return start.year < now.year || start.month < now.month || start.day < now.day;
+}
+
 int minutesToRepair(const PowerUp& powerUp, const CalendarTime& now) {
     const CalendarTime start = readStamp(powerUp);
-    if (hasStock(powerUp) || start.date() < now.date()) return 0;
+    if (hasStock(powerUp) || isFromAnotherDay(start, now)) return 0;
     return std::max(0, start.minuteOfDay() + powerUp.repairMinutes - now.minuteOfDay());
 }
 

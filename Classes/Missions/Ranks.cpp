@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 
-#include "App/Analytics.h"
 #include "App/Designs.h"
 #include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
@@ -40,14 +39,6 @@ DueTutorials enterRank(int rank) {
     if (tutorials.blast) store().addToValue("Coin_Count", blastRankCoins);
     unlockStuff(rank);
     return tutorials;
-}
-
-void reportRankUp(const XpAward& award) {
-    const bool wasFull = award.previousXp == getProjectedXpOfLevel(award.oldRank);
-    analytics().logEvent("RankUpSummary",
-                         {{"RankUpBy", wasFull ? "RankUpByMissionComplete" : "RankUpByXPReached"},
-                          {"RankNum", award.newRank},
-                          {"RoundsTillRankUp", store().getInt("RoundsTillRankUp")}});
 }
 
 void unlockPowerUps(int rank) {
@@ -107,7 +98,6 @@ XpAward awardXp(int xp, bool isMissionSetClaimed) {
         award.xp = previous + award.gained;
     }
     store().setValue("Player_XP", award.xp);
-    if (isRankUp) reportRankUp(award);
     return award;
 }
 

@@ -89,7 +89,9 @@ void SkeletonCharacter::showFrame(const SkeletonAnimation& animation, int frame)
 }
 
 void SkeletonCharacter::setPosition(Point position) {
+    if (destroyed_) return;
     base_ = position;
+    if (isPlayingAniamtion()) return;
     for (const auto& part : parts_) part->setCurrentPosition(base_);
 }
 
@@ -107,7 +109,6 @@ void SkeletonCharacter::setXFlip() {
         part->setFlip(true);
         part->setAnchor(anchorOf(*part));
     }
-    setPosition(base_);
 }
 
 void SkeletonCharacter::setDefaultFrame() {
@@ -149,7 +150,7 @@ void SkeletonCharacter::changeWeaponSprite(const std::string& imageFile) {
 
 void SkeletonCharacter::shake(float seconds, Point strength) {
     for (const auto& part : parts_) {
-        if (part->isActive()) part->runAction(::shake(seconds, strength));
+        if (part->isActive()) part->runAction(ShakeAction::actionWithDuration(seconds, strength));
     }
 }
 
@@ -198,4 +199,9 @@ int SkeletonCharacter::checkCollision(const PhysicsShapeObject& shape) const {
 
 void SkeletonCharacter::setPhysicsShapesDelegate(const WeakRef<PhysicsCollision_Delegate>& delegate) {
     for (const auto& part : parts_) part->shape().setdelegate_(delegate);
+}
+
+void SkeletonCharacter::deletePhysicsShapesDelegate(std::string_view name) {
+    breakPart(name);
+    if (SkeletonSpriteElement* part = findPart(name)) part->shape().setdelegate_({});
 }

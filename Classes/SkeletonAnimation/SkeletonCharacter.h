@@ -17,6 +17,7 @@ public:
 
     // Place.
     Point getPosition() const { return base_; }
+    // While an animation plays, the parts follow with its next frame.
     void setPosition(Point position);
     // Sends the parts flying by that much, whatever pose they take meanwhile.
     void moveSkeleton(Point offset);
@@ -56,6 +57,8 @@ public:
     // Hits. Answers how many parts the shape overlaps, and tells the delegate of each that a fist strikes.
     int checkCollision(const PhysicsShapeObject& shape) const;
     void setPhysicsShapesDelegate(const WeakRef<PhysicsCollision_Delegate>& delegate);
+    // Breaks the part off for good: made whole again, it still tells nobody of hits.
+    void deletePhysicsShapesDelegate(std::string_view part);
 
     // What the owner wants to remember of this character; it never changes them itself.
     bool getisAttacking_() const { return isAttacking_; }

@@ -154,7 +154,7 @@ void SkeletonEffects::updatePunchVFXPos(std::string_view partName) {
     const Size window = stage().windowSize();
     const bool onStage = place.x > 0 && place.x < window.width && place.y > 0 && place.y < window.height;
     for (const Ref<Sprite>& punch : punches_) {
-        punch->setVisible(onStage);
+        punch->setOpacity(onStage ? 255 : 0);
         punch->setPosition(place);
         punch->setRotation(part->rotation());
     }

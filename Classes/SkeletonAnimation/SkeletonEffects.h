@@ -29,6 +29,7 @@ public:
     void playPunchVFX(std::string_view animation, std::string_view part, float scale, int z, bool flip,
                       Point anchor);
     void removePunchVfxSprite();
+    // Until the glow is led after its part again.
     void tintVfxSprite(bool bright);
     // The coin magnet's.
     void playMagnetVFX(std::string_view animation, std::string_view part, float scale, bool flip,

@@ -29,6 +29,7 @@ public:
     // Plays back to frame 0, a frame each update, and stops there. Whatever else stops or starts an
     // animation ends it too.
     void enableRetractAnimation() { retracting_ = playing_; }
+    void disableRetractAnimation() { retracting_ = false; }
     bool getRetractStatus() const { return retracting_; }
 
     void setdelegate_(WeakRef<SkeletonCharacter_Delegate> delegate) { delegate_ = std::move(delegate); }

@@ -1,38 +1,51 @@
 #include "Widgets/MessagePopup.h"
 
+#include <algorithm>
+
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
 static constexpr float shrinkSeconds = 0.1f;
+static constexpr float widestCaption = 140;
 
 MessagePopup::MessagePopup(ScreenId opener, std::string message, std::vector<MessageChoice> choices)
     : ModalPopup(PopupKind::Message, opener, shrinkSeconds),
       message_(std::move(message)),
-      choices_(std::move(choices)) {}
+      choices_(std::move(choices)),
+      isOverItem_(opener == ScreenId::ItemPopup) {}
 
 bool MessagePopup::init() {
     if (!ModalPopup::init()) return false;
-    board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = 1, .seconds = 0.1f});
+    setDimming(isOverItem_ ? 0 : 220);
+    const float scale = isOverItem_ ? usualBoardScale() : 1;
+    board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = scale, .seconds = 0.1f});
     closeOnTapOutside({320, 168, 400, 200});
     put(*board_, makeLabel(message_, brownFont, 380), {205, 170});
 
     auto menu = Menu::create();
     board_->addChild(menu);
     const bool single = choices_.size() == 1;
-    float x = single ? 212 : 128;
+    float x = single ? 215 : 130;
     for (const MessageChoice& choice : choices_) {
         auto choose = [this, chosen = choice.chosen] {
             if (chosen) chosen();
             close();
         };
-        put(*menu, makeTextButton("PopupBuyButton.png", makeLabel(choice.text, smallFont), 1, choose),
-            {x, 85}, 0.9f);
-        x += 168;
+        auto caption = makeLabel(choice.text, smallFont);
+        const float captionScale = std::min(1.0f, widestCaption / caption->contentSize().width);
+        auto button =
+            put(*menu, makeTextButton("PopupBuyButton.png", caption, captionScale, choose), {x, 85}, 0.9f);
+        if (choice.icon) {
+            caption->setPosition(caption->position() - Point(15, 0));
+            put(*button, Sprite::fromFrame(choice.icon), caption->position() + Point(45, 0), 0.7f, 1);
+        }
+        x += 170;
     }
     return true;
 }
 
 void MessagePopup::close() {
     if (!isLeaving()) board_->runAction(act::scaleTo(shrinkSeconds, 0));
+    setDimming(0);
     ModalPopup::close();
 }

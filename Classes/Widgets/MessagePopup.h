@@ -9,6 +9,7 @@
 struct MessageChoice {
     std::string text;
     std::function<void()> chosen = nullptr;  // runs at once, then the board closes
+    const char* icon = nullptr;              // after the text: the currency of a price
 };
 
 class MessagePopup : public ModalPopup {
@@ -27,5 +28,6 @@ public:
 private:
     std::string message_;
     std::vector<MessageChoice> choices_;
+    bool isOverItem_;  // which has dimmed the screen already and has larger boards
     Ref<Sprite> board_;
 };

@@ -4,7 +4,6 @@
 #include "App/SoundManager.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
-#include "graphics/ColorLayer.h"
 #include "scene/Stage.h"
 
 static constexpr int touchPriority = -100;  // after the menus
@@ -17,7 +16,7 @@ bool ModalPopup::init() {
         opener->freeze();
         opener_ = opener;
     }
-    addChild(ColorLayer::create({0, 0, 0}, 200), -1);
+    addChild(dim_, -1);
     listenToTouches(touchPriority, false);
     setBackKeyEnabled(true);
     return true;

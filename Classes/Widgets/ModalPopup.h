@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "Widgets/UILayer.h"
+#include "graphics/ColorLayer.h"
 #include "graphics/Sprite.h"
 
 // The scale of large boards, which leave narrow windows a margin.
@@ -32,6 +33,8 @@ public:
     virtual void close();
 
 protected:
+    // How dark the opener gets, 0 to 255.
+    void setDimming(uint8_t opacity) { dim_->setOpacity(opacity); }
     // The place is one of the reference frame; what stands on the board is its child, in the board's pixels.
     Ref<Sprite> showBoard(std::string_view frame, Point place, const BoardGrowth& growth = {});
     void addCloseButton(Sprite& board, Point place = {743, 447});
@@ -49,4 +52,5 @@ private:
     float closingSeconds_;     // from the request until it is gone
     WeakRef<UILayer> opener_;  // as long as the popup freezes it
     std::optional<Rect> area_;
+    Ref<ColorLayer> dim_ = ColorLayer::create({0, 0, 0}, 200);
 };

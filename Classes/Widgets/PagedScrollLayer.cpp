@@ -74,7 +74,7 @@ void PagedScrollLayer::update(float dt) {
 
 void PagedScrollLayer::selectBoardInFocus() {
     int candidate = -1;
-    for (int i = 0; i < totalPagesCount(); ++i) {
+    for (int i = 0; i < itemCount(); ++i) {
         const float x = worldPlaceOf(*items()[i]).x + 0.5f;
         if (x >= -167 && x < 168 && !screen_->isSelected(i)) candidate = i;
     }
@@ -85,19 +85,19 @@ void PagedScrollLayer::snap(int speed) {
     if (items().empty()) return;
     auto distance = [&](int board) { return std::abs(std::trunc(worldPlaceOf(*items()[board]).x)); };
     int nearest = 0;
-    for (int i = 1; i < totalPagesCount(); ++i) {
+    for (int i = 1; i < itemCount(); ++i) {
         if (distance(i) <= distance(nearest)) nearest = i;
     }
-    if (screen_->isHeading(nearest) && nearest + 1 < totalPagesCount()) ++nearest;
+    if (screen_->isHeading(nearest) && nearest + 1 < itemCount()) ++nearest;
     setScrollLayerPos(worldPlaceOf(*items()[nearest]), speed);
 }
 
-bool PagedScrollLayer::isPointInsideMap(Point window) const {
-    return window.x > 0 && window.x < stage().windowSize().width && window.y > 50 && window.y < 630;
-}
-
+// Between the screen's floor and the buttons at its top.
 bool PagedScrollLayer::touchBegan(Touch& touch) {
-    return isPointInsideMap(touch.position()) && ScrollLayer::touchBegan(touch);
+    const Point place = touch.position();
+    const bool isOnList =
+        place.x > 0 && place.x < stage().windowSize().width && place.y > 50 && place.y < 630;
+    return isOnList && ScrollLayer::touchBegan(touch);
 }
 
 // Boards fly on at one speed; packs hardly glide after a slow drag.
@@ -123,8 +123,12 @@ void PagedScrollLayer::noteSway(const Touch& touch) {
     if (std::abs(way) >= tapLength) {
         direction_ = way > 0 ? -1 : 1;
     } else {
-        direction_ = x < layout.center().x ? -1 : 1;
-        const bool isNear = x > layout.centered(108, 0).x && x < layout.centered(915, 0).x;
+        const float left = layout.centered(108, 0).x;
+        const float middle = layout.center().x;
+        const float right = layout.centered(915, 0).x;
+        if (x != middle) direction_ = x < middle ? -1 : 1;
+        if (x == left || x == middle || x == right) return;  // neither here nor there
+        const bool isNear = x > left && x < right;
         delay = isNear ? PagedScrollLayerDelegate::shortDelay : PagedScrollLayerDelegate::longDelay;
     }
     if (screen_) screen_->setaddDelay_(delay);

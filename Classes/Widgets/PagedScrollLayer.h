@@ -43,7 +43,6 @@ public:
     void setScrollLayerPos(Point world, int speed);
     // Which way the boards sway: the side of the last tap (-1 left, 1 right), or against the last drag.
     int getScrollLayerDirection() const { return direction_; }
-    bool isPointInsideMap(Point window) const override;
     // During a board's own update: its distance from the focus.
     float getLayerParentX() const { return updatedPlace().x; }
     void setifHorizontalScrollClaimTouch_(bool claims) { setTakesOverTouches(claims); }
@@ -54,6 +53,7 @@ public:
 
 private:
     float velocityAfter(Point way) const override;
+    int itemCount() const { return static_cast<int>(items().size()); }
     void selectBoardInFocus();
     // Brings the nearest board that is no heading into focus.
     void snap(int speed);

@@ -13,9 +13,6 @@ class ScrollLayer : public Layer {
 public:
     // Holds the items; its place is how far the list is scrolled.
     const Ref<Node>& getLayerParent() const { return container_; }
-    int totalPagesCount() const { return static_cast<int>(items_.size()); }
-    // Whether the list heeds a finger at this window point.
-    virtual bool isPointInsideMap(Point window) const = 0;
     // Whether the list heeds fingers at all.
     void setshouldTouch_(bool heeds) { setInput(heeds ? Input::AsParent : Input::Off); }
 

@@ -15,11 +15,11 @@ public:
     void setIsEnabled(bool enabled) { enabled_ = enabled; }
 
     // A finger comes down on it, or slides back onto it.
-    void setOnPress(Handler handler) { onPress_ = std::move(handler); }
+    void setOnPressWithSelector(Handler handler) { onPress_ = std::move(handler); }
     // The finger slides off, is lifted or lost: the end of what the press showed.
-    void setOnReset(Handler handler) { onReset_ = std::move(handler); }
+    void setOnResetWithSelector(Handler handler) { onReset_ = std::move(handler); }
     // The finger was lifted on it; comes after the reset.
-    void setOnRelease(Handler handler) { onRelease_ = std::move(handler); }
+    void setOnReleaseWithSelector(Handler handler) { onRelease_ = std::move(handler); }
 
 private:
     friend class UIRoot;

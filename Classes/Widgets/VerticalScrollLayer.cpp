@@ -46,9 +46,9 @@ VerticalScrollLayer::VerticalScrollLayer(std::vector<Ref<ItemNode>> rows, const 
       bar_(Sprite::fromFrame(look.barFrame)) {
     constexpr size_t rowsWithoutBar = 3;
     bar_->setScale(look.barScale);
-    setScrollBarOpacity(rows.size() > rowsWithoutBar ? 255 : 0);
+    bar_->setOpacity(rows.size() > rowsWithoutBar ? 255 : 0);
     addChild(bar_, 1000);
-    setSPosition({0, 0});
+    placeBar();
 }
 
 void VerticalScrollLayer::setScrollLayerPos(Point point, int speed) {
@@ -58,28 +58,24 @@ void VerticalScrollLayer::setScrollLayerPos(Point point, int speed) {
 
 void VerticalScrollLayer::update(float dt) {
     move(dt);
-    setSPosition(getLayerParent()->position());
+    placeBar();
     updateItems(dt);
 }
 
-void VerticalScrollLayer::setSPosition(Point scrolled) {
+void VerticalScrollLayer::placeBar() {
     const float length = motion().range().high;
-    const float part = length > 0 ? std::clamp(scrolled.y / length, 0.0f, 1.0f) : 0;
+    const float part = length > 0 ? std::clamp(offset() / length, 0.0f, 1.0f) : 0;
     bar_->setPosition({look_.barX, look_.barTop + (look_.barBottom - look_.barTop) * part});
 }
 
 // The first finger leads.
 bool VerticalScrollLayer::touchBegan(Touch& touch) { return !isHeld() && ScrollLayer::touchBegan(touch); }
 
-bool VerticalScrollLayer::isPointInsideMap(Point window) const {
-    const Point corner = Layout{stage().windowSize()}.centered(127, 185);
-    return Rect{corner.x, corner.y, 723, 415}.contains(window);
-}
-
 // The rows take hold of the finger where it first moves on the list. One that leaves the list and comes back
 // finds the row again that it had.
 void VerticalScrollLayer::touchMoved(Touch& touch) {
-    if (!isPointInsideMap(touch.position())) return;
+    const Point corner = Layout{stage().windowSize()}.centered(127, 185);
+    if (!Rect{corner.x, corner.y, 723, 415}.contains(touch.position())) return;
     if (!motion().isDragged()) dragFrom(touch.position());
     ScrollLayer::touchMoved(touch);
 }

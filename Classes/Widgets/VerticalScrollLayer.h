@@ -15,14 +15,7 @@ public:
 
     // Brings what stands at this height now to 144.
     void setScrollLayerPos(Point point, int speed);
-    bool isPointInsideMap(Point window) const override;
     void setifVerticalScrollClaimTouch_(bool claims) { setTakesOverTouches(claims); }
-
-    // During a row's own update: its height in the window.
-    float getLayerParentY() const { return updatedPlace().y; }
-    void setScrollBarOpacity(uint8_t opacity) { bar_->setOpacity(opacity); }
-    // Shows on the bar that the list is scrolled to here.
-    void setSPosition(Point scrolled);
 
     void update(float dt) override;
     bool touchBegan(Touch& touch) override;
@@ -30,6 +23,7 @@ public:
 
 private:
     float velocityAfter(Point way) const override { return way.y * 40; }
+    void placeBar();
 
     const Look& look_;
     Ref<Sprite> bar_;

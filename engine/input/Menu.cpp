@@ -116,15 +116,8 @@ void Menu::setOpacity(uint8_t opacity) {
     fadeTree(*this, opacity);
 }
 
-bool Menu::takesTouches() const {
-    for (const Node* node = this; node; node = node->parent()) {
-        if (!node->visible()) return false;
-    }
-    return enabled_;
-}
-
 bool Menu::isHit(const MenuItem& item, Point world) const {
-    return item.parent() == this && item.visible() && item.enabled() && item.isHit(world) && takesTouches();
+    return enabled_ && item.parent() == this && item.enabled() && item.isHit(world) && item.isShownAt(world);
 }
 
 bool Menu::touchBegan(Touch& touch) {

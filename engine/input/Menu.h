@@ -77,7 +77,6 @@ public:
     void touchCancelled(Touch& touch) override;
 
 private:
-    bool takesTouches() const;
     bool isHit(const MenuItem& item, Point world) const;
 
     bool enabled_ = true;

@@ -171,6 +171,8 @@ bool Node::covers(Point world) const {
     return Rect{0, 0, contentSize_.width, contentSize_.height}.contains(toLocal(world));
 }
 
+bool Node::isShownAt(Point world) const { return opensTo(world) && (!parent_ || parent_->isShownAt(world)); }
+
 void Node::drawTree(Renderer& renderer, const Transform& parentToWorld) {
     if (visible_) drawWithChildren(renderer, parentToWorld.then(localTransform()));
 }

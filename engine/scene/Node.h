@@ -76,6 +76,8 @@ public:
     Point toLocal(Point world) const { return worldTransform().inverse().apply(world); }
     // Whether a window point lies on this node's content rectangle.
     bool covers(Point world) const;
+    // Whether the player can see this node at a window point: neither hidden nor cut off by a parent.
+    bool isShownAt(Point world) const;
 
     // Draws the subtree. Drawing changes nothing.
     void drawTree(Renderer& renderer, const Transform& parentToWorld);
@@ -86,6 +88,8 @@ protected:
     virtual void onExitStage() {}
     // This node's own picture, children excluded.
     virtual void draw(Renderer& /*renderer*/, const Transform& /*toWorld*/) {}
+    // Whether its subtree may show there. For nodes that cut theirs off.
+    virtual bool opensTo(Point /*world*/) const { return visible_; }
     // For nodes that wrap the drawing of their subtree (clipping).
     virtual void drawWithChildren(Renderer& renderer, const Transform& toWorld);
 

@@ -51,7 +51,7 @@ protected:
 
 TEST_F(EffectsTest, AShakeStaysInReachFadesAndGivesItsOffsetBack) {
     node_->setPosition({100, 50});
-    node_->runAction(shake(1, {12, 16}));
+    node_->runAction(ShakeAction::actionWithDuration(1, {12, 16}));
     node_->runAction(act::moveBy(1, {60, 0}));
     float farthest = 0;
     std::vector<Point> places = path(1);
@@ -71,7 +71,7 @@ TEST_F(EffectsTest, AShakeThatIsCutShortGivesItsOffsetBackToo) {
     for (auto cut :
          {+[](Node& node) { node.stopAllActions(); }, +[](Node& node) { node.removeFromParent(); }}) {
         node_->setPosition({0, 0});
-        node_->runAction(shake(1, {20, 20}));
+        node_->runAction(ShakeAction::actionWithDuration(1, {20, 20}));
         run(0.1f);
         EXPECT_NE(node_->position(), Point(0, 0));
         cut(*node_);
@@ -87,7 +87,10 @@ TEST_F(EffectsTest, AShakeMayJumpOnlySoManyTimes) {
 }
 
 TEST_F(EffectsTest, ACurvedFlightStartsWhereTheNodeIsAndPassesItsPoints) {
-    auto flight = LagrangeMoveTo::create(100.0f / 60, {100, 80}, {250, -40}, {300, 10});
+    CurveNode curve;
+    const Point points[] = {{9, 9}, {100, 80}, {250, -40}, {300, 10}};
+    for (size_t i = 0; i < 4; ++i) curve.setPoint(points[i], i);
+    auto flight = LagrangeMoveTo::create(100.0f / 60, curve);
     node_->setPosition({-30, 5});
     node_->runAction(flight);
     std::vector<Point> places = path(100.0f / 60);
@@ -259,9 +262,12 @@ TEST_F(VisualEffectsTest, EachStandsAsItsRowSays) {
     }
 }
 
-TEST_F(VisualEffectsTest, CoinsBurstOnlyUnderTheGoldenPunchAndALittleLater) {
+TEST_F(VisualEffectsTest, CoinsBurstSeenOnlyUnderTheGoldenPunchAndALittleLater) {
     load("CoinBag_Burst");
     effects_.playVFX("CoinBag_Burst", {0, 0});
+    run(0.4f);
+    EXPECT_FALSE(node_->children()[0]->visible());
+    run(0.2f);
     EXPECT_TRUE(node_->children().empty());
     special_ = PowerUpType::GoldenPunch;
     effects_.playVFX("CoinBag_Burst", {0, 0});

@@ -27,9 +27,9 @@ protected:
         auto tell = [this, name](char what) {
             return [this, text = name + what + ' '](UIButton&) { told_ += text; };
         };
-        button->setOnPress(tell('+'));
-        button->setOnReset(tell('-'));
-        button->setOnRelease(tell('!'));
+        button->setOnPressWithSelector(tell('+'));
+        button->setOnResetWithSelector(tell('-'));
+        button->setOnReleaseWithSelector(tell('!'));
         parent.addChild(button, z);
         return button;
     }
@@ -101,7 +101,8 @@ TEST_F(GuiTest, ADisabledButtonLetsTheTouchFallThrough) {
 }
 
 TEST_F(GuiTest, AHandlerMayRemoveTheWholeTree) {
-    for (auto setHandler : {&UIButton::setOnPress, &UIButton::setOnReset, &UIButton::setOnRelease}) {
+    for (auto setHandler : {&UIButton::setOnPressWithSelector, &UIButton::setOnResetWithSelector,
+                            &UIButton::setOnReleaseWithSelector}) {
         auto root = UIRoot::create();
         stage().runningScene()->addChild(root);
         auto button = add(*root, "a", {200, 100});

@@ -61,9 +61,9 @@ TEST_F(Missions, lookBackWhenTheyCome) {
         std::map<std::string, int> before, after;
         bool isDone = false;
     } cases[] = {
-        {8, {{"HeadGear_Arcade_Part3_State", 2}}, {{"NO_OF_PARTS_MISSION_ARCADE_GEAR", 1}}},
+        {8, {{"HeadGear_Arcade_Part3_State", 2}}, {}},
         {8, {{"HeadGear_Arcade_Part1_State", 1}, {"HeadGear_Arcade_Part5_State", 2}}, {}, true},
-        {15, {{"Punch_Bee_Part1_State", 5}}, {{"NO_OF_PARTS_MISSION_PUNCH_BEE", 1}}},
+        {15, {{"Punch_Bee_Part1_State", 5}}, {}},
         {15,
          {{"Punch_Bee_Part1_State", 1},
           {"Punch_Bee_Part2_State", 1},

@@ -30,20 +30,23 @@ struct Puppet : Object, SkeletonCharacter_Delegate, PhysicsCollision_Delegate {
         character->setdelegate_(self);
         character->setPhysicsShapesDelegate(self);
         for (auto& string : strings) {
-            string = std::make_unique<VRope>(layer, textureCache().load("rope-hd.png"), VRope::threadSag);
+            string = VRope::createWithPoints({0, 0}, {0, 0}, layer, textureCache().load("rope-hd.png"));
         }
         scheduleUpdate();
     }
     void update(float dt) override {
         character->updateAnimation(dt);
         Point hands[] = {character->getPositionLeftThread(), character->getPositionRightThread()};
-        for (int i = 0; i < 2; ++i) strings[i]->layOut({hands[i].x, 800}, hands[i]);
+        for (int i = 0; i < 2; ++i) {
+            strings[i]->resetWithPoints({hands[i].x, 800}, hands[i]);
+            strings[i]->updateSprites();
+        }
     }
     void executeEvent(const std::string& type, const std::string& /*info*/) override { events.insert(type); }
     void bodyCollided(BodyPart, const std::string& part) override { struck.insert(part); }
 
     Ref<SkeletonCharacter> character;
-    std::unique_ptr<VRope> strings[2];
+    Ref<VRope> strings[2];
     std::set<std::string> events;
     std::set<std::string> struck;
 };

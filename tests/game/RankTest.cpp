@@ -129,6 +129,7 @@ TEST_F(Ranks, aRankUpIsOneStepWithAllThatBelongsToIt) {
     EXPECT_TRUE(events_.empty());
 
     claimMissions();
+    manager_.setisRankUpByMissionSetComplete_(true);
     const XpAward award = manager_.updateXp(0);
     EXPECT_EQ(award.oldRank, 2);
     EXPECT_EQ(award.newRank, 3);

@@ -85,6 +85,8 @@ TEST_F(SkeletonCharacterTest, posesItsPartsAboutItsPlace) {
     character->playAnimation("wave", true);
     expectNear(character->getPositionSkeletonPart("body"), {70, 160});
     character->setPosition({500, 200});
+    expectNear(character->getPositionSkeletonPart("body"), {70, 160});  // until the next frame
+    character->updateAnimation(1 / 24.0f);
     expectNear(character->getPositionSkeletonPart("body"), {470, 160});
 
     character = nullptr;
@@ -136,8 +138,15 @@ TEST_F(SkeletonCharacterTest, tellsWhichPartsAreStruck) {
     character->breakPart("body");
     EXPECT_EQ(character->checkCollision(fist({135, 155})), 0);
     character->resetSkeleton();
+    character->stopAnimation();
     character->setPosition({1100, 200});
     EXPECT_EQ(character->checkCollision(fist({1135, 155})), 1);
+    character->deletePhysicsShapesDelegate("body");
+    EXPECT_EQ(character->checkCollision(fist({1135, 155})), 0);
+    character->resetSkeleton();
+    struck_ = "";
+    EXPECT_EQ(character->checkCollision(fist({1135, 155})), 1);
+    EXPECT_EQ(struck_, "");
 
     // The octopus: a skin with boxes half the size, and bones without any.
     EXPECT_EQ(make("right_t1")->checkCollision(fist({103, 197})), 0);
@@ -156,6 +165,8 @@ TEST_F(SkeletonCharacterTest, aDestroyedOneRestsUntilItIsMadeWhole) {
     character->setPosition({600, 200});
     character->resetSkeleton();
     EXPECT_EQ(shown("PupSheet1", 0).opacity(), 255);
+    expectNear(shown("PupSheet1", 0).position(), {110, 170});
+    character->setPosition({600, 200});
     expectNear(shown("PupSheet1", 0).position(), {610, 170});
 }
 
@@ -244,8 +255,8 @@ TEST_F(SkeletonCharacterTest, glowsStayOnTheGloveUntilRemoved) {
     for (const char* sheet : {"Aura", "Punch", "CommonB"}) expectNear(shown(sheet, 0).position(), {300, 300});
     arm->setPosition({1024, 300});
     arm->updatePunchVFXPos("glove_L");
-    EXPECT_FALSE(shown("Punch", 0).visible());
-    EXPECT_TRUE(shown("CommonB", 0).visible());
+    EXPECT_EQ(shown("Punch", 0).opacity(), 0);
+    EXPECT_EQ(shown("CommonB", 0).opacity(), 255);
 
     arm->removePunchVfxSprite();
     EXPECT_EQ(count("Aura") + count("Punch"), 0u);

@@ -98,10 +98,11 @@ TEST_F(Stock, tellsTheTimeAndPriceOfARepair) {
         {36, today, 13h + 6min, "0/2\n AVAILABLE", 1},
         {36, 2024y / 3 / 1, 12h, "0/2\n AVAILABLE", 1},
         {36, 2025y / 1 / 1, 12h, "0/2\n AVAILABLE", 1},
-        // A clock set back makes nobody wait for days.
+        // With a clock set back.
         {0, today, 12h + 20min, "10m", 5},
-        {0, 2024y / 1 / 30, 12h + 20min, "10m", 5},
-        {0, 2023y / 12 / 31, 12h + 40min, "0/2\n AVAILABLE", 1},
+        {0, 2024y / 1 / 28, 12h + 20min, "10m", 5},
+        {0, 2024y / 1 / 30, 12h + 20min, "0/2\n AVAILABLE", 1},
+        {0, 2023y / 12 / 31, 12h + 20min, "0/2\n AVAILABLE", 1},
     };
     PowerUp bee = *findPowerUp(BeePunch);
     EXPECT_EQ(getTimerString(bee), "") << "not bought yet";
