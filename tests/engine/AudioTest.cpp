@@ -82,7 +82,7 @@ protected:
 
 }  // namespace
 
-TEST_F(AudioTest, effectsLastAsLongAsTheySound) {
+TEST_F(AudioTest, EffectsLastAsLongAsTheySound) {
     struct {
         std::string file;
         EffectOptions options;
@@ -102,7 +102,7 @@ TEST_F(AudioTest, effectsLastAsLongAsTheySound) {
     }
 }
 
-TEST_F(AudioTest, pausedEffectsWaitAndStoppedOnesAreGone) {
+TEST_F(AudioTest, PausedEffectsWaitAndStoppedOnesAreGone) {
     SoundHandle waiting = audio().playEffect("short.ogg");
     audio().pauseAllEffects();
     SoundHandle later = audio().playEffect("short.ogg");
@@ -128,7 +128,7 @@ TEST_F(AudioTest, pausedEffectsWaitAndStoppedOnesAreGone) {
     EXPECT_FALSE(audio().isPlaying(other));
 }
 
-TEST_F(AudioTest, theOldestEffectGivesWayButNoLoop) {
+TEST_F(AudioTest, TheOldestEffectGivesWayButNoLoop) {
     SoundHandle loop = audio().playEffect("short.ogg", {.loop = true});
     SoundHandle oldest = audio().playEffect("short.ogg");
     std::set<SoundHandle> handles = {0, loop, oldest};
@@ -142,7 +142,7 @@ TEST_F(AudioTest, theOldestEffectGivesWayButNoLoop) {
     EXPECT_FALSE(audio().isPlaying(oldest));
 }
 
-TEST_F(AudioTest, preloadedEffectsPlayAndLeaveAtAnyMoment) {
+TEST_F(AudioTest, PreloadedEffectsPlayAndLeaveAtAnyMoment) {
     const std::string sound = hum(0.2f);
     for (int i = 0; i < 60; ++i) folder_.write(std::to_string(i) + ".ogg", sound);
     files().setAssetRoots({folder_.path()});
@@ -152,7 +152,7 @@ TEST_F(AudioTest, preloadedEffectsPlayAndLeaveAtAnyMoment) {
     EXPECT_TRUE(log_.take().empty());
 }
 
-TEST_F(AudioTest, musicPlaysToItsEndOrForEver) {
+TEST_F(AudioTest, MusicPlaysToItsEndOrForEver) {
     audio().setMusicVolume(0.7f);
     audio().playMusic("stereo.ogg", false);
     pass(0.5f);
@@ -175,7 +175,7 @@ TEST_F(AudioTest, musicPlaysToItsEndOrForEver) {
     EXPECT_FALSE(audio().isMusicPlaying());
 }
 
-TEST_F(AudioTest, whatCannotBePlayedIsOneLine) {
+TEST_F(AudioTest, WhatCannotBePlayedIsOneLine) {
     for (std::string file : {"broken.ogg", "missing.ogg"}) {
         for (int i = 0; i < 3; ++i) EXPECT_EQ(audio().playEffect(file), 0u);
         auto lines = log_.take();

@@ -32,7 +32,7 @@ private:
 };
 
 // "+" pressed, ">" moved, "-" released, each with its place; "|" a tick.
-TEST(EventLoop, tellsOneMoveAFingerATick) {
+TEST(EventLoop, TellsOneMoveAFingerATick) {
     struct Case {
         const char* what;
         std::string happens;

@@ -12,7 +12,7 @@ static std::string textOf(const std::optional<std::vector<uint8_t>>& bytes) {
     return bytes ? std::string(bytes->begin(), bytes->end()) : "nothing";
 }
 
-TEST(Files, looksThroughOneRootAfterAnotherThenWhatWasWritten) {
+TEST(Files, LooksThroughOneRootAfterAnotherThenWhatWasWritten) {
     TestFolder folder;
     for (auto name :
          {"own/art/both.png", "kit/art/both.png", "kit/art/hd/deep.png", "kit/art/ordered.png",
@@ -49,7 +49,7 @@ TEST(Files, looksThroughOneRootAfterAnotherThenWhatWasWritten) {
     for (const auto& [name, content] : cases) EXPECT_EQ(textOf(files.read(name)), content) << name;
 }
 
-TEST(Files, savesWholeFilesAndLeavesNothingBeside) {
+TEST(Files, SavesWholeFilesAndLeavesNothingBeside) {
     TestFolder folder;
     fs::path path = folder / "new/folder/save.plist";
     ASSERT_TRUE(writeFileSafely(path, "a long first text"));
@@ -63,7 +63,7 @@ TEST(Files, savesWholeFilesAndLeavesNothingBeside) {
     EXPECT_EQ(folder.names(), Names{"new"});
 }
 
-TEST(Files, keepsEveryDamagedFile) {
+TEST(Files, KeepsEveryDamagedFile) {
     TestFolder folder;
     for (std::string content : {"first", "second"}) {
         folder.write("save.plist", content);
@@ -75,7 +75,7 @@ TEST(Files, keepsEveryDamagedFile) {
     EXPECT_FALSE(keepAside(folder / "save.plist"));
 }
 
-TEST(UserDefaults, outliveTheAppAndSurviveDamage) {
+TEST(UserDefaults, OutliveTheAppAndSurviveDamage) {
     TestFolder folder;
     files().setWritableFolder(folder.path());
     UserDefaults().setInt("Launches & more", -3);

@@ -97,7 +97,7 @@ protected:
 
 }  // namespace
 
-TEST_F(HttpTest, answersEveryRequest) {
+TEST_F(HttpTest, AnswersEveryRequest) {
     struct {
         std::string url;
         size_t sizeLimit;
@@ -137,7 +137,7 @@ TEST_F(HttpTest, answersEveryRequest) {
     }
 }
 
-TEST_F(HttpTest, onlyLivingRequestersThatStillWaitAreAnswered) {
+TEST_F(HttpTest, OnlyLivingRequestersThatStillWaitAreAnswered) {
     auto patient = std::make_shared<Object>();
     auto impatient = std::make_shared<Object>();
     auto gone = std::make_shared<Object>();
@@ -153,7 +153,7 @@ TEST_F(HttpTest, onlyLivingRequestersThatStillWaitAreAnswered) {
     EXPECT_TRUE(answers_.contains("patient"));
 }
 
-TEST_F(HttpTest, endsAtOnceWithTransfersUnderWay) {
+TEST_F(HttpTest, EndsAtOnceWithTransfersUnderWay) {
     auto requester = std::make_shared<Object>();
     for (std::string path : {"/silence", "/text", "/more-silence"}) get({.url = server_.at(path)}, requester);
     get({.url = "http://name.invalid/"}, requester);

@@ -16,7 +16,7 @@ static std::string repeated(std::string_view text, int times) {
     return result;
 }
 
-TEST(PropertyList, readsEveryKindAndForgivesWrongGuesses) {
+TEST(PropertyList, ReadsEveryKindAndForgivesWrongGuesses) {
     auto list = parse(R"(<?xml version="1.0"?>
         <!DOCTYPE plist PUBLIC "x" "y">
         <plist version="1.0"><dict>
@@ -41,7 +41,7 @@ TEST(PropertyList, readsEveryKindAndForgivesWrongGuesses) {
     EXPECT_TRUE(root["frames"].text().empty());
 }
 
-TEST(PropertyList, refusesDamagedOnesWithOneLine) {
+TEST(PropertyList, RefusesDamagedOnesWithOneLine) {
     LogLines log;
     const std::string cases[] = {
         "",
@@ -62,7 +62,7 @@ TEST(PropertyList, refusesDamagedOnesWithOneLine) {
     }
 }
 
-TEST(PropertyList, writesWhatItReads) {
+TEST(PropertyList, WritesWhatItReads) {
     const std::pair<std::string, std::string> texts[] = {
         {"plain", "plain"},
         {"", ""},
@@ -85,7 +85,7 @@ TEST(PropertyList, writesWhatItReads) {
     for (size_t i = 0; i < read.size(); ++i) EXPECT_EQ(read[i].text(), texts[i].second);
 }
 
-TEST(PropertyList, takesTheLeadingNumberInRange) {
+TEST(PropertyList, TakesTheLeadingNumberInRange) {
     constexpr int most = std::numeric_limits<int>::max();
     constexpr int least = std::numeric_limits<int>::min();
     const std::tuple<std::string, int, float> cases[] = {

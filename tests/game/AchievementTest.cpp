@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(Achievements, areDoneAtTheirTargetAndPayOnce) {
+TEST_F(Achievements, AreDoneAtTheirTargetAndPayOnce) {
     const struct {
         int number;
         const char* counter;
@@ -106,7 +106,7 @@ TEST_F(Achievements, areDoneAtTheirTargetAndPayOnce) {
     EXPECT_EQ(achievements::countDone(), 30);
 }
 
-TEST_F(Achievements, tellMissionsByFinishedSets) {
+TEST_F(Achievements, TellMissionsByFinishedSets) {
     const struct { int slot3, count; } cases[] = {{0, 0}, {3, 0}, {6, 3}, {33, 30}, {105, 30}};
     for (const auto& test : cases) {
         store_.setValue("MissionSlot_3", test.slot3);
@@ -115,7 +115,7 @@ TEST_F(Achievements, tellMissionsByFinishedSets) {
     }
 }
 
-TEST_F(Achievements, doneOfflineAreUnlockedWithTheNextReportOnline) {
+TEST_F(Achievements, DoneOfflineAreUnlockedWithTheNextReportOnline) {
     achievements::progress("Achievement_Costume_Try_Count", 3);
     EXPECT_EQ(row(30).state(), AchievementState::Done);
     EXPECT_EQ(serviceState(30), 1);

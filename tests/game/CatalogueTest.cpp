@@ -19,7 +19,7 @@ protected:
     StatisticsManager& store_ = StatisticsManager::sharedStatisticsManager();
 };
 
-TEST_F(Catalogue, describesItemsOfEveryCategory) {
+TEST_F(Catalogue, DescribesItemsOfEveryCategory) {
     struct Case {
         int item;
         ItemCategory category;
@@ -84,7 +84,7 @@ TEST_F(Catalogue, describesItemsOfEveryCategory) {
         EXPECT_FALSE(pack.dictionary().contains(key)) << key;
 }
 
-TEST_F(Catalogue, answersAreSnapshotsOfTheStore) {
+TEST_F(Catalogue, AnswersAreSnapshotsOfTheStore) {
     store_.setValue("Punch_Ice_Star", 3);
     store_.setValue("Punch_Spider_Part2_State", 4);
     const PropertyValue before = catalogue_.getDetail(11, ItemCategory::Costumes);
@@ -100,7 +100,7 @@ TEST_F(Catalogue, answersAreSnapshotsOfTheStore) {
     EXPECT_EQ(part["part_state"].toInt(), 4);
 }
 
-TEST_F(Catalogue, hasNoAnswerForWhatIsNoItem) {
+TEST_F(Catalogue, HasNoAnswerForWhatIsNoItem) {
     const std::pair<int, ItemCategory> strangers[] = {
         {14, ItemCategory::PowerUps}, {-1, ItemCategory::PowerUps}, {1, ItemCategory::Costumes},
         {9, ItemCategory::Boosters},  {0, ItemCategory::Bank},      {7, ItemCategory::MapThemes},
@@ -113,7 +113,7 @@ TEST_F(Catalogue, hasNoAnswerForWhatIsNoItem) {
 }
 
 // The map shows one unlocked item a rank, and leaves the ranks of its themes free.
-TEST(CatalogueTables, everyRankUnlocksOneItem) {
+TEST(CatalogueTables, EveryRankUnlocksOneItem) {
     std::multiset<int> ranks;
     for (const PowerUp& row : buildablePowerUps()) ranks.insert(row.rank);
     for (const Costume& row : costumes()) ranks.insert(row.coinRank);
@@ -124,7 +124,7 @@ TEST(CatalogueTables, everyRankUnlocksOneItem) {
     }
 }
 
-TEST(CatalogueTables, noTwoRowsShareAStoreKey) {
+TEST(CatalogueTables, NoTwoRowsShareAStoreKey) {
     std::multiset<std::string> keys;
     for (const Costume& row : costumes()) keys.emplace(row.stateKey);
     for (const Booster& row : boosters()) keys.emplace(row.stateKey);
@@ -138,7 +138,7 @@ TEST(CatalogueTables, noTwoRowsShareAStoreKey) {
     for (const std::string& key : keys) EXPECT_EQ(keys.count(key), 1u) << '"' << key << '"';
 }
 
-TEST(Theaters, nameTheirBackdropsByTheme) {
+TEST(Theaters, NameTheirBackdropsByTheme) {
     const auto themes = mapThemes();
     EXPECT_EQ(backdropName(theaterFor(TheaterId::Oriental), themes[0]), "Orien_Theatre_Back1");
     EXPECT_EQ(backdropName(theaterFor(TheaterId::European), themes[1]), "Euro_Theatre_Back");

@@ -31,7 +31,7 @@ PhysicsShapeObject triangle(Point position) {
     return shape;
 }
 
-TEST(Collision, shapesHitEachOtherWhereTheyOverlap) {
+TEST(Collision, ShapesHitEachOtherWhereTheyOverlap) {
     constexpr float quarterTurn = std::numbers::pi_v<float> / 2;
     const struct {
         const char* what;
@@ -56,7 +56,7 @@ TEST(Collision, shapesHitEachOtherWhereTheyOverlap) {
     }
 }
 
-TEST(Collision, aShapeKeepsWhatIsNotChanged) {
+TEST(Collision, AShapeKeepsWhatIsNotChanged) {
     const auto right = circle(5, {125, 0}), above = circle(5, {100, 25});
     auto shape = box({60, 10}, {0, 0});
     shape.setTransform(std::numbers::pi_v<float> / 2);
@@ -68,7 +68,7 @@ TEST(Collision, aShapeKeepsWhatIsNotChanged) {
     EXPECT_FALSE(shape.isColliding(above));
 }
 
-TEST(Collision, whatIsNotInPlayHitsNothing) {
+TEST(Collision, WhatIsNotInPlayHitsNothing) {
     PhysicsShapeObject fresh;
     fresh.createCircleShape(10);
     auto other = circle(10, {0, 0});
@@ -82,7 +82,7 @@ TEST(Collision, whatIsNotInPlayHitsNothing) {
     EXPECT_FALSE(fresh.isColliding(empty));
 }
 
-TEST(Collision, outlinesComeByName) {
+TEST(Collision, OutlinesComeByName) {
     PhysicsShapeObject glove, other;
     ComplexPhysicsBodyFixtures::createShape(glove, "DefaultGloveShape");
     ComplexPhysicsBodyFixtures::createShape(other, "DefaultHatShape");

@@ -61,7 +61,7 @@ Ref<Scene> demoScene() {
     return scene;
 }
 
-TEST(DemoScene, showsWhatAScreenIsMadeOf) {
+TEST(DemoScene, ShowsWhatAScreenIsMadeOf) {
     PlayDriver driver;
     driver.start();
     driver.runUntil("MainMenuLayer");

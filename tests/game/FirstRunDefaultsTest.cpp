@@ -14,7 +14,7 @@ void expectValues(const StatisticsManager& store, const Values& values) {
     for (const auto& [key, value] : values) EXPECT_EQ(store.getInt(key), value) << key;
 }
 
-TEST(FirstRunDefaults, equipANewPlayer) {
+TEST(FirstRunDefaults, EquipANewPlayer) {
     StatisticsManager store;
     writeFirstRunDefaults(store);
     expectValues(store, {
@@ -67,7 +67,7 @@ TEST(FirstRunDefaults, equipANewPlayer) {
     }
 }
 
-TEST(FirstRunDefaults, startOverUntilTheFirstGame) {
+TEST(FirstRunDefaults, StartOverUntilTheFirstGame) {
     StatisticsManager store;
     writeFirstRunDefaults(store);
     store.setValue("Music_State", 2);
@@ -78,7 +78,7 @@ TEST(FirstRunDefaults, startOverUntilTheFirstGame) {
     expectValues(store, {{"Music_State", 1}, {"Fire_Count", 2}, {"Coin_Count", 1000}, {"Zont_Count", 25}});
 }
 
-TEST(FirstRunDefaults, leaveProgressAlone) {
+TEST(FirstRunDefaults, LeaveProgressAlone) {
     StatisticsManager store;
     writeFirstRunDefaults(store);
     const Values progress = {
@@ -104,7 +104,7 @@ TEST(FirstRunDefaults, leaveProgressAlone) {
     expectValues(store, progress);
 }
 
-TEST(FirstRunDefaults, countWhatWasBoughtBeforeCountsWereKept) {
+TEST(FirstRunDefaults, CountWhatWasBoughtBeforeCountsWereKept) {
     StatisticsManager store;
     writeFirstRunDefaults(store);
     for (const char* key :

@@ -27,7 +27,7 @@ protected:
     PlayDriver driver_;
 };
 
-TEST_F(GameStart, aNewPlayerReachesTheMenuEquipped) {
+TEST_F(GameStart, ANewPlayerReachesTheMenuEquipped) {
     startToMenu();
     const std::pair<const char*, int> expected[] = {
         {"Coin_Count", 1000}, {"Zont_Count", 10},    {"Aura_Count", 5},       {"Fire_Count", 2},
@@ -38,7 +38,7 @@ TEST_F(GameStart, aNewPlayerReachesTheMenuEquipped) {
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
 }
 
-TEST_F(GameStart, aReturningPlayerFindsEverythingAsLeft) {
+TEST_F(GameStart, AReturningPlayerFindsEverythingAsLeft) {
     driver_.store("GamePlay_Sessions", 3);
     driver_.store("Coin_Count", 77);
     driver_.store("Music_State", 2);
@@ -55,7 +55,7 @@ TEST_F(GameStart, aReturningPlayerFindsEverythingAsLeft) {
     }
 }
 
-TEST_F(GameStart, theFirstStartOnlineLeavesTheMusicToTheFilm) {
+TEST_F(GameStart, TheFirstStartOnlineLeavesTheMusicToTheFilm) {
     driver_.setOnline(true);
     startToMenu();
     EXPECT_EQ(audio().musicFile(), "");
@@ -65,7 +65,7 @@ TEST_F(GameStart, theFirstStartOnlineLeavesTheMusicToTheFilm) {
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
 }
 
-TEST_F(GameStart, theBackgroundSavesAndHoldsEverything) {
+TEST_F(GameStart, TheBackgroundSavesAndHoldsEverything) {
     driver_.start();
     driver_.runUntil("MainMenuLayer", 10);
     driver_.store("Coin_Count", 1234);
@@ -84,7 +84,7 @@ TEST_F(GameStart, theBackgroundSavesAndHoldsEverything) {
     EXPECT_EQ(driver_.screen(), "LoadingLayer");
 }
 
-TEST_F(GameStart, aGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
+TEST_F(GameStart, AGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     driver_.store("GamePlay_Sessions", 1);
     driver_.store("Costume_Cloth", 14);
     driver_.store("Costume_Punch", 9);
@@ -107,7 +107,7 @@ TEST_F(GameStart, aGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
 }
 
-TEST_F(GameStart, everySceneChangeOpensItsScreen) {
+TEST_F(GameStart, EverySceneChangeOpensItsScreen) {
     startToMenu();
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"Map", [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }},
@@ -136,7 +136,7 @@ TEST_F(GameStart, everySceneChangeOpensItsScreen) {
     }
 }
 
-TEST_F(GameStart, survivesAMonkey) {
+TEST_F(GameStart, SurvivesAMonkey) {
     startToMenu();
     driver_.monkey(60);
 }

@@ -18,7 +18,7 @@ protected:
     SeededRandom random_{7};
 };
 
-TEST_F(TheaterDraw, leadsANewPlayerThroughTheTheaters) {
+TEST_F(TheaterDraw, LeadsANewPlayerThroughTheTheaters) {
     store().setValue("GamePlay_Sessions", 1);
     store().setValue("TheaterNum_Die", 2);
     EXPECT_EQ(draw(1, 1), TheaterId::European);
@@ -26,7 +26,7 @@ TEST_F(TheaterDraw, leadsANewPlayerThroughTheTheaters) {
     EXPECT_EQ(GameState::sharedGameState().getgameTheater_(), TheaterId::Oriental);
 }
 
-TEST_F(TheaterDraw, startsAGameWhereThePlayerDied) {
+TEST_F(TheaterDraw, StartsAGameWhereThePlayerDied) {
     store().setValue("GamePlay_Sessions", 2);
     store().setValue("TheaterNum_Die", codeOf(TheaterId::Indian));
     EXPECT_EQ(draw(1, 1), TheaterId::Indian);
@@ -38,7 +38,7 @@ TEST_F(TheaterDraw, startsAGameWhereThePlayerDied) {
     }
 }
 
-TEST_F(TheaterDraw, neverRepeatsAndReachesAll) {
+TEST_F(TheaterDraw, NeverRepeatsAndReachesAll) {
     TheaterId last = draw(2, 5);
     std::set<TheaterId> seen;
     for (int stage = 3; stage < 60; ++stage) {
@@ -49,12 +49,12 @@ TEST_F(TheaterDraw, neverRepeatsAndReachesAll) {
     EXPECT_EQ(seen.size(), 3u);
 }
 
-TEST_F(TheaterDraw, staysWhenThereIsNoOther) {
+TEST_F(TheaterDraw, StaysWhenThereIsNoOther) {
     EXPECT_EQ(draw(2, 1), TheaterId::European);
     EXPECT_EQ(draw(2, 1), TheaterId::European);
 }
 
-TEST(PauseButton, standsInTheTopRightCornerOfKnownShapes) {
+TEST(PauseButton, StandsInTheTopRightCornerOfKnownShapes) {
     struct Case {
         Size window;
         Point place;

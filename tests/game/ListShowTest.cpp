@@ -150,7 +150,7 @@ Image sideBySide(const Image& left, const Image& right) {
     return both;
 }
 
-TEST(ListShow, boardsAndRowsFollowTheFinger) {
+TEST(ListShow, BoardsAndRowsFollowTheFinger) {
     LogLines log;
     PlayDriver driver;
     driver.start();

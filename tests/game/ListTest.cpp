@@ -81,7 +81,7 @@ protected:
     Shop shop_;
 };
 
-TEST_F(ListTest, boardsRestWithOneInFocusThatIsNoHeading) {
+TEST_F(ListTest, BoardsRestWithOneInFocusThatIsNoHeading) {
     auto list = addBoards(8);
     run(120);
     EXPECT_EQ(shop_.selected, 1);
@@ -108,7 +108,7 @@ TEST_F(ListTest, boardsRestWithOneInFocusThatIsNoHeading) {
     }
 }
 
-TEST_F(ListTest, aFingerStopsAFlungListWhichThenSettlesAtTheNearestBoard) {
+TEST_F(ListTest, AFingerStopsAFlungListWhichThenSettlesAtTheNearestBoard) {
     auto list = addBoards(8);
     run(120);
     drag({800, 300}, {600, 300}, 5);
@@ -120,7 +120,7 @@ TEST_F(ListTest, aFingerStopsAFlungListWhichThenSettlesAtTheNearestBoard) {
     EXPECT_EQ(shop_.selected, nearest);
 }
 
-TEST_F(ListTest, packsGlideAsFarAsTheLastMoveWasLong) {
+TEST_F(ListTest, PacksGlideAsFarAsTheLastMoveWasLong) {
     auto list = add(PagedScrollLayer::scrollLayerWithNodes(itemsFor(30), ScreenId::CoinPacks));
     struct Case {
         float move;
@@ -142,7 +142,7 @@ TEST_F(ListTest, packsGlideAsFarAsTheLastMoveWasLong) {
     }
 }
 
-TEST_F(ListTest, journeysEndOnTheirBoardAndStartSlowlyFromTheEnds) {
+TEST_F(ListTest, JourneysEndOnTheirBoardAndStartSlowlyFromTheEnds) {
     auto list = addBoards(8);
     run(120);
     auto ticksTo = [&](int board) {
@@ -167,7 +167,7 @@ TEST_F(ListTest, journeysEndOnTheirBoardAndStartSlowlyFromTheEnds) {
     EXPECT_NEAR(ticksTo(1), 58, 2);
 }
 
-TEST_F(ListTest, tapsMoveNothingButTellTheBoardsHowToSway) {
+TEST_F(ListTest, TapsMoveNothingButTellTheBoardsHowToSway) {
     auto list = addBoards(8);
     run(120);
     struct Case {
@@ -190,7 +190,7 @@ TEST_F(ListTest, tapsMoveNothingButTellTheBoardsHowToSway) {
     }
 }
 
-TEST_F(ListTest, aDragTakesTheTouchFromTheButtonBelow) {
+TEST_F(ListTest, ADragTakesTheTouchFromTheButtonBelow) {
     int pressed = 0;
     auto face = Node::create();
     face->setContentSize({600, 300});
@@ -213,7 +213,7 @@ TEST_F(ListTest, aDragTakesTheTouchFromTheButtonBelow) {
     EXPECT_EQ(pressed, 3) << "frozen";
 }
 
-TEST_F(ListTest, horizontalListsEndWithTheirLastItems) {
+TEST_F(ListTest, HorizontalListsEndWithTheirLastItems) {
     struct Case {
         ScreenId type;
         int count;
@@ -236,7 +236,7 @@ TEST_F(ListTest, horizontalListsEndWithTheirLastItems) {
     }
 }
 
-TEST_F(ListTest, rowsScrollUpToTheirLastAndTheBarFollows) {
+TEST_F(ListTest, RowsScrollUpToTheirLastAndTheBarFollows) {
     struct Case {
         ScreenId type;
         int screenOfScores;
@@ -264,7 +264,7 @@ TEST_F(ListTest, rowsScrollUpToTheirLastAndTheBarFollows) {
     }
 }
 
-TEST_F(ListTest, rowsFollowTheFirstFingerAndOnlyOnTheList) {
+TEST_F(ListTest, RowsFollowTheFirstFingerAndOnlyOnTheList) {
     auto list = add(VerticalScrollLayer::scrollLayerWithNodes(itemsFor(30), ScreenId::Leaderboard));
     auto& touches = stage().touches();
     touches.press(0, {500, 100});

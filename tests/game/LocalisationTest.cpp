@@ -13,7 +13,7 @@ protected:
     }
 };
 
-TEST_F(Localisation, readsLinesAsTranslatorsWriteThem) {
+TEST_F(Localisation, ReadsLinesAsTranslatorsWriteThem) {
     write("Localized_en",
           "/* Menu */\n"
           "\"QUOTED\" = \"Quoted; text\";\n"
@@ -42,7 +42,7 @@ TEST_F(Localisation, readsLinesAsTranslatorsWriteThem) {
     for (const auto& [key, text] : cases) EXPECT_EQ(LocalizedString(key), text) << key;
 }
 
-TEST_F(Localisation, followsTheLanguage) {
+TEST_F(Localisation, FollowsTheLanguage) {
     EXPECT_EQ(LocalizedString("HI"), "HI");
     write("Localized_en", "\"HI\" = \"Hello\";\n");
     write("Localized_es", "\"HI\" = \"Hola\";\n");

@@ -20,7 +20,7 @@ protected:
     MissionManager& manager_ = MissionManager::sharedMissionManager();
 };
 
-TEST_F(Missions, areReportedClaimedAndFollowedByTheNext) {
+TEST_F(Missions, AreReportedClaimedAndFollowedByTheNext) {
     EXPECT_TRUE(manager_.isMissionActive(2));
     EXPECT_FALSE(manager_.isMissionActive(4));
 
@@ -55,7 +55,7 @@ TEST_F(Missions, areReportedClaimedAndFollowedByTheNext) {
     }
 }
 
-TEST_F(Missions, lookBackWhenTheyCome) {
+TEST_F(Missions, LookBackWhenTheyCome) {
     const struct {
         int mission;
         std::map<std::string, int> before, after;
@@ -103,7 +103,7 @@ TEST_F(Missions, lookBackWhenTheyCome) {
 }
 
 // Whatever a file holds in place of a set.
-TEST_F(Missions, surviveASetThatDoesNotExist) {
+TEST_F(Missions, SurviveASetThatDoesNotExist) {
     for (const int set : {0, -5, 38, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
         SCOPED_TRACE(set);
         store_.setValue("Current_Mission_Set", set);
@@ -118,7 +118,7 @@ TEST_F(Missions, surviveASetThatDoesNotExist) {
     }
 }
 
-TEST_F(Missions, leadFromTheFirstRankToTheLast) {
+TEST_F(Missions, LeadFromTheFirstRankToTheLast) {
     int reported = 0;
     for (int rank = 1; rank < lastRank; ++rank) {
         SCOPED_TRACE(rank);

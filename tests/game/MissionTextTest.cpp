@@ -36,7 +36,7 @@ protected:
     MissionManager& manager_ = MissionManager::sharedMissionManager();
 };
 
-TEST_F(MissionText, tellsWhatIsLeftToDo) {
+TEST_F(MissionText, TellsWhatIsLeftToDo) {
     const struct {
         int mission;
         ScreenId screen;
@@ -290,7 +290,7 @@ TEST_F(MissionText, tellsWhatIsLeftToDo) {
     }
 }
 
-TEST_F(MissionText, tellsNothingOfAGameThatIsGone) {
+TEST_F(MissionText, TellsNothingOfAGameThatIsGone) {
     game_->counters = {{CoinCount, 40}};
     game_.reset();
     EXPECT_EQ(manager_.getMissionInfo(1, inGame), "COLLECT 100 COINS IN ONE GAME");
@@ -298,7 +298,7 @@ TEST_F(MissionText, tellsNothingOfAGameThatIsGone) {
 }
 
 // Every mission from its first step to its last: the bar fills, and the text names each count left.
-TEST_F(MissionText, followsEachCounterToItsTarget) {
+TEST_F(MissionText, FollowsEachCounterToItsTarget) {
     int counted = 0;
     for (int number = 1; number <= 105; ++number) {
         const Mission& mission = findMission(number);
@@ -331,7 +331,7 @@ TEST_F(MissionText, followsEachCounterToItsTarget) {
     EXPECT_GT(counted, 50);
 }
 
-TEST_F(MissionText, isTranslatedWhateverItTells) {
+TEST_F(MissionText, IsTranslatedWhateverItTells) {
     const auto kit = findAssetKit();
     ASSERT_TRUE(kit) << "the asset kit is missing";
     files().setAssetRoots({*kit});

@@ -51,7 +51,7 @@ struct Puppet : Object, SkeletonCharacter_Delegate, PhysicsCollision_Delegate {
     std::set<std::string> struck;
 };
 
-TEST(PuppetShow, puppetsPlayAndAreHit) {
+TEST(PuppetShow, PuppetsPlayAndAreHit) {
     LogLines log;
     PlayDriver driver;
     driver.start();

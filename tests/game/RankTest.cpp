@@ -29,7 +29,7 @@ States changedStates(const StatisticsManager::Dictionary& before, const Statisti
     return changed;
 }
 
-TEST_F(Ranks, eachAskForMoreAndUnlockTheirItems) {
+TEST_F(Ranks, EachAskForMoreAndUnlockTheirItems) {
     // Experience, and what arriving there unlocks: 13 parts missing, 14 for Zonts, 15 for coins.
     const struct {
         int requirement;
@@ -87,7 +87,7 @@ TEST_F(Ranks, eachAskForMoreAndUnlockTheirItems) {
     for (int stranger : {INT_MIN, 0, 37}) EXPECT_EQ(getProjectedXpOfLevel(stranger), 0);
 }
 
-TEST_F(Ranks, awardsFillTheBarAndCarryOver) {
+TEST_F(Ranks, AwardsFillTheBarAndCarryOver) {
     const struct {
         int rank, xp;
         bool isClaimed;
@@ -120,7 +120,7 @@ TEST_F(Ranks, awardsFillTheBarAndCarryOver) {
     }
 }
 
-TEST_F(Ranks, aRankUpIsOneStepWithAllThatBelongsToIt) {
+TEST_F(Ranks, ARankUpIsOneStepWithAllThatBelongsToIt) {
     store_.setValue("Player_Level", 2);
     store_.setValue("Player_XP", 3'000);
     store_.setValue("Current_Mission_Set", 2);
@@ -149,7 +149,7 @@ TEST_F(Ranks, aRankUpIsOneStepWithAllThatBelongsToIt) {
     EXPECT_EQ(store_.getInt("Coin_Count"), 1'500) << "the gift comes once";
 }
 
-TEST_F(Ranks, unlocksLeaveWhatThePlayerHas) {
+TEST_F(Ranks, UnlocksLeaveWhatThePlayerHas) {
     const struct {
         int rank;
         const char* key;
@@ -171,7 +171,7 @@ TEST_F(Ranks, unlocksLeaveWhatThePlayerHas) {
     }
 }
 
-TEST_F(Ranks, starsRaiseTheMultiplierStepByStep) {
+TEST_F(Ranks, StarsRaiseTheMultiplierStepByStep) {
     const struct { int stars, multiplier, kept; } steps[] = {{1, 1, 1}, {1, 2, 0}, {7, 3, 4}, {0, 4, 0}};
     for (const auto& step : steps) {
         updateMultiplier(step.stars);

@@ -17,7 +17,7 @@ std::string play(const std::string& text) {
     return output.str();
 }
 
-TEST(Script, playsEveryInstruction) {
+TEST(Script, PlaysEveryInstruction) {
     TestFolder folder;
     std::filesystem::path picture = folder / "shot.png";
     std::string output = play(R"(
@@ -61,7 +61,7 @@ stats
     EXPECT_TRUE(std::filesystem::exists(picture));
 }
 
-TEST(Script, namesTheLineOfAMistake) {
+TEST(Script, NamesTheLineOfAMistake) {
     const std::pair<const char*, const char*> cases[] = {
         {"seed 7\n\ndance 3\n", "line 3: there is no instruction 'dance'"},
         {"tap 1 2", "line 1: the application has not been started"},
@@ -84,7 +84,7 @@ TEST(Script, namesTheLineOfAMistake) {
 }
 
 // Two runs with one seed are the same game to the last pixel.
-TEST(Script, replaysAGame) {
+TEST(Script, ReplaysAGame) {
     auto shotOfRun = [] {
         PlayDriver driver;
         driver.setSeed(5);

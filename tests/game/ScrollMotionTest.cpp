@@ -21,7 +21,7 @@ int ticksToRest(ScrollMotion& list) {
     return ticks;
 }
 
-TEST(ScrollMotion, glidesOnWithTheLastDragsVelocityAndSlowsEvenly) {
+TEST(ScrollMotion, GlidesOnWithTheLastDragsVelocityAndSlowsEvenly) {
     ScrollMotion list({-1000, 1000}, tight);
     list.drag(-30, -1400);
     run(list, 30);
@@ -31,7 +31,7 @@ TEST(ScrollMotion, glidesOnWithTheLastDragsVelocityAndSlowsEvenly) {
     EXPECT_NEAR(list.position(), -30 - 327, 13);  // 1400² / 6000, by ticks
 }
 
-TEST(ScrollMotion, endsHoldAgainstEveryKindOfMove) {
+TEST(ScrollMotion, EndsHoldAgainstEveryKindOfMove) {
     struct Case {
         ScrollMotion::Range range;
         ScrollMotion::Feel feel;
@@ -62,7 +62,7 @@ TEST(ScrollMotion, endsHoldAgainstEveryKindOfMove) {
     }
 }
 
-TEST(ScrollMotion, journeysBrakeGentlyAndArriveHoweverFarTheyGo) {
+TEST(ScrollMotion, JourneysBrakeGentlyAndArriveHoweverFarTheyGo) {
     struct Case {
         float target;
         float speed;

@@ -70,7 +70,7 @@ protected:
     std::string struck_;
 };
 
-TEST_F(SkeletonCharacterTest, posesItsPartsAboutItsPlace) {
+TEST_F(SkeletonCharacterTest, PosesItsPartsAboutItsPlace) {
     auto character = make("IndianSide_1");
     character->playAnimation("wave", true);
     expectNear(shown("PupSheet1", 0).position(), {110, 170});
@@ -93,13 +93,13 @@ TEST_F(SkeletonCharacterTest, posesItsPartsAboutItsPlace) {
     EXPECT_EQ(count("PupSheet1"), 0u);
 }
 
-TEST_F(SkeletonCharacterTest, theMarionetteHangsByTheHead) {
+TEST_F(SkeletonCharacterTest, TheMarionetteHangsByTheHead) {
     auto character = make("IndianSide_1");
     character->setDefaultFrame();
     expectNear(character->getPosition() - character->getRagdollPoint(), {120, 240});
 }
 
-TEST_F(SkeletonCharacterTest, partsGoToTheSheetOfTheirKind) {
+TEST_F(SkeletonCharacterTest, PartsGoToTheSheetOfTheirKind) {
     StatisticsManager::sharedStatisticsManager().setValue("Costume_Punch", codeOf(CostumeId::SnakeGlove));
     auto arm = make("Bimzo_Left", {"lower", "glove_R", "glove_L"});
     EXPECT_EQ(count("BimzoBody"), 1u);
@@ -115,7 +115,7 @@ TEST_F(SkeletonCharacterTest, partsGoToTheSheetOfTheirKind) {
     expectNear(shown("Hydra", 1).anchor(), {0.76f, 1}, 1e-5f);
 }
 
-TEST_F(SkeletonCharacterTest, tellsWhichPartsAreStruck) {
+TEST_F(SkeletonCharacterTest, TellsWhichPartsAreStruck) {
     auto character = make("IndianSide_1");
     character->setPhysicsShapesDelegate(delegate_);
     character->playAnimation("wave", false);  // body and head apart, the arm between them
@@ -154,7 +154,7 @@ TEST_F(SkeletonCharacterTest, tellsWhichPartsAreStruck) {
     EXPECT_EQ(make("right_t1Bone")->checkCollision(fist({120, 190})), 0);
 }
 
-TEST_F(SkeletonCharacterTest, aDestroyedOneRestsUntilItIsMadeWhole) {
+TEST_F(SkeletonCharacterTest, ADestroyedOneRestsUntilItIsMadeWhole) {
     auto character = make("IndianSide_1");
     character->playAnimation("wave", true);
     character->destroy();
@@ -170,7 +170,7 @@ TEST_F(SkeletonCharacterTest, aDestroyedOneRestsUntilItIsMadeWhole) {
     expectNear(shown("PupSheet1", 0).position(), {610, 170});
 }
 
-TEST_F(SkeletonCharacterTest, shakesAndFliesWhilePlaying) {
+TEST_F(SkeletonCharacterTest, ShakesAndFliesWhilePlaying) {
     auto character = make("Hydra_C");
     character->playAnimation("wave", true);
     character->shake(0.2f, {20, 20});
@@ -190,7 +190,7 @@ TEST_F(SkeletonCharacterTest, shakesAndFliesWhilePlaying) {
     expectNear(shown("Hydra", 0).position(), {110, 670}, 0.1f);
 }
 
-TEST_F(SkeletonCharacterTest, greySpellsGiveTheColourBack) {
+TEST_F(SkeletonCharacterTest, GreySpellsGiveTheColourBack) {
     auto character = make("IndianSide_1");
     const Color cyan{0, 255, 255};
     character->changeHue(180, 1, 1);
@@ -207,7 +207,7 @@ TEST_F(SkeletonCharacterTest, greySpellsGiveTheColourBack) {
     EXPECT_EQ(shown("PupSheet1", 1).color(), cyan);
 }
 
-TEST_F(SkeletonCharacterTest, threeFlashesAtATime) {
+TEST_F(SkeletonCharacterTest, ThreeFlashesAtATime) {
     load("flash");
     auto character = make("IndianSide_1");
     auto flashes = [&] { return shown("PupSheet1", 0).children().size(); };
@@ -229,7 +229,7 @@ TEST_F(SkeletonCharacterTest, threeFlashesAtATime) {
     EXPECT_EQ(flashes(), 0u);
 }
 
-TEST_F(SkeletonCharacterTest, burstsEndByThemselves) {
+TEST_F(SkeletonCharacterTest, BurstsEndByThemselves) {
     load("burst");
     auto character = make("IndianSide_1");
     character->playHitVFX("burst", "body", {7, 0}, 1, true, 45);
@@ -240,7 +240,7 @@ TEST_F(SkeletonCharacterTest, burstsEndByThemselves) {
     EXPECT_EQ(count("PupSheet2") + count("Aura"), 0u);
 }
 
-TEST_F(SkeletonCharacterTest, glowsStayOnTheGloveUntilRemoved) {
+TEST_F(SkeletonCharacterTest, GlowsStayOnTheGloveUntilRemoved) {
     for (const char* name : {"Aura", "FirePunch_Idle", "COIN_MAGNET"}) load(name);
     auto arm = make("Bimzo_Left", {"glove_L"});
     arm->playPunchVFX("Aura", "glove_L", 1, 8, false, {0, 0});

@@ -45,7 +45,7 @@ constexpr char waver[] = R"(<Skeleton>
       <Event><Frame>0</Frame><Type>Blink</Type></Event></Events></Animation>
 </Animations></Skeleton>)";
 
-TEST_F(SkeletonFile, tellsPartsFramesAndEvents) {
+TEST_F(SkeletonFile, TellsPartsFramesAndEvents) {
     auto data = load("Waver", waver);
     ASSERT_EQ(data->parts.size(), 3u);
     const SkeletonSpriteInfo &body = data->parts[0], &arm = data->parts[1];
@@ -74,7 +74,7 @@ TEST_F(SkeletonFile, tellsPartsFramesAndEvents) {
     EXPECT_EQ(log_.take().size(), 3u);
 }
 
-TEST_F(SkeletonFile, lengthsFollowTheNameAndTheWindow) {
+TEST_F(SkeletonFile, LengthsFollowTheNameAndTheWindow) {
     const std::string text =
         R"(<Skeleton><Textures><Texture name="a"/></Textures><Animations><Animation name="n" frameCount="1">
            <Part name="a"><Frame x="100" scaleX="3"/></Part></Animation></Animations></Skeleton>)";
@@ -86,7 +86,7 @@ TEST_F(SkeletonFile, lengthsFollowTheNameAndTheWindow) {
     EXPECT_NEAR(frame("OrientalFrontFacing_2").offset.x, 33.33f, 0.01f);
 }
 
-TEST_F(SkeletonFile, skinsReplaceTheFirstWordOfAPicture) {
+TEST_F(SkeletonFile, SkinsReplaceTheFirstWordOfAPicture) {
     auto data = load("Waver", waver);
     for (std::string skin : {"EuroHyd_", "OrienHyd_"}) {
         cache().cacheSkeleton("Waver", skin);
@@ -96,7 +96,7 @@ TEST_F(SkeletonFile, skinsReplaceTheFirstWordOfAPicture) {
     }
 }
 
-TEST_F(SkeletonFile, damagedAndMissingFilesGiveAnEmptySkeleton) {
+TEST_F(SkeletonFile, DamagedAndMissingFilesGiveAnEmptySkeleton) {
     EXPECT_TRUE(load("Torn", std::string(waver).substr(0, 600))->parts.empty());
     cache().cacheSkeleton("Nobody");
     EXPECT_TRUE(cache().getCharacterData("Nobody")->animations.empty());
@@ -105,7 +105,7 @@ TEST_F(SkeletonFile, damagedAndMissingFilesGiveAnEmptySkeleton) {
     EXPECT_TRUE(lines[1].starts_with("result null for Nobody.xml desc = ")) << lines[1];
 }
 
-TEST_F(SkeletonFile, allOfTheKitAreSoundAndLeaveInGroups) {
+TEST_F(SkeletonFile, AllOfTheKitAreSoundAndLeaveInGroups) {
     files().setAssetRoots({findAssetKit().value()});
     files().setSearchFolders({"XMLData"});
     for (const SkeletonKind& kind : skeletonKinds()) {

@@ -54,7 +54,7 @@ protected:
     std::function<void()> onEvent_;
 };
 
-TEST_F(SkeletonPlayerTest, framesComeInTheirTime) {
+TEST_F(SkeletonPlayerTest, FramesComeInTheirTime) {
     std::string shown;
     player_->playAnimation("a", true);
     for (int tick = 0; tick < 15; ++tick) {
@@ -72,7 +72,7 @@ TEST_F(SkeletonPlayerTest, framesComeInTheirTime) {
     EXPECT_EQ(shown, "2222333330");
 }
 
-TEST_F(SkeletonPlayerTest, playsOnceSomeTimesOrForEver) {
+TEST_F(SkeletonPlayerTest, PlaysOnceSomeTimesOrForEver) {
     player_->playAnimation("a", false);
     EXPECT_EQ(run(9), "a: 0 hit ring 1 2 late 3 end stop");
     EXPECT_FALSE(player_->isPlayingAniamtion());
@@ -85,19 +85,19 @@ TEST_F(SkeletonPlayerTest, playsOnceSomeTimesOrForEver) {
     EXPECT_EQ(run(2), "one: 0 end 0 end");
 }
 
-TEST_F(SkeletonPlayerTest, aQueuedOneFollowsTheLastFrame) {
+TEST_F(SkeletonPlayerTest, AQueuedOneFollowsTheLastFrame) {
     player_->playAnimation("b", true, true);
     player_->playAnimation("a", false, true);
     EXPECT_EQ(run(4), "b: 0 1 end a: 0 hit ring 1");
     EXPECT_EQ(run(9), "2 late 3 end stop");
 }
 
-TEST_F(SkeletonPlayerTest, aLongTickLeavesNoFrameOut) {
+TEST_F(SkeletonPlayerTest, ALongTickLeavesNoFrameOut) {
     player_->playAnimation("a", false);
     EXPECT_EQ(run(4, 0.5f), "a: 0 hit ring 1 2 late 3 end stop");
 }
 
-TEST_F(SkeletonPlayerTest, retractsToTheFirstFrame) {
+TEST_F(SkeletonPlayerTest, RetractsToTheFirstFrame) {
     player_->playAnimation("a", true);
     run(3);
     player_->enableRetractAnimation();
@@ -111,7 +111,7 @@ TEST_F(SkeletonPlayerTest, retractsToTheFirstFrame) {
     EXPECT_FALSE(player_->getRetractStatus());
 }
 
-TEST_F(SkeletonPlayerTest, whatCantPlayChangesNothing) {
+TEST_F(SkeletonPlayerTest, WhatCantPlayChangesNothing) {
     LogLines log;
     player_->playAnimation("b", true);
     player_->playAnimation("empty", false);
@@ -124,7 +124,7 @@ TEST_F(SkeletonPlayerTest, whatCantPlayChangesNothing) {
     EXPECT_EQ(player_->getCurrentAnimation(), "b");
 }
 
-TEST_F(SkeletonPlayerTest, anOwnerMayStartStopAndDropItOnAnEvent) {
+TEST_F(SkeletonPlayerTest, AnOwnerMayStartStopAndDropItOnAnEvent) {
     onEvent_ = [this] { player_->playAnimation("b", false); };
     player_->playAnimation("a", true);
     EXPECT_EQ(run(3), "a: 0 hit b: 0");

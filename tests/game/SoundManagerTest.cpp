@@ -30,7 +30,7 @@ private:
     std::set<std::string> missing_;
 };
 
-TEST_F(Sounds, areFoundByNumber) {
+TEST_F(Sounds, AreFoundByNumber) {
     const std::pair<int, const char*> cases[] = {
         {203, "Click_Popup.ogg"}, {202, "Click_Normal.ogg"}, {Sound::IndianFront1Bottom, "IF1_Bottom.ogg"},
         {275, "Alien_Loop.ogg"},  {280, "Arcade_Die.ogg"},   {503, "Sound_Defeat.ogg"}};
@@ -40,7 +40,7 @@ TEST_F(Sounds, areFoundByNumber) {
     for (const int none : {-1, 14, 504}) EXPECT_EQ(SoundManager::playSoundEffect(none), 0u);
 }
 
-TEST_F(Sounds, areLoadedInSets) {
+TEST_F(Sounds, AreLoadedInSets) {
     GameState::sharedGameState().setgameTheater_(TheaterId::Oriental);
     const auto puppets = filesOf(SoundManager::preloadTheaterSpecificSounds);
     EXPECT_EQ(puppets.size(), 12u);
@@ -52,7 +52,7 @@ TEST_F(Sounds, areLoadedInSets) {
     EXPECT_TRUE(filesOf([] { SoundManager::preloadPowerUpSounds(PowerUpType::CoinMagnet); }).empty());
 }
 
-TEST_F(Sounds, keepToTheEffectsSwitch) {
+TEST_F(Sounds, KeepToTheEffectsSwitch) {
     store().setValue("SFX_State", 1);
     SoundManager::playSoundEffect(Sound::Click);
     EXPECT_EQ(audio().effectsVolume(), 0);
@@ -60,7 +60,7 @@ TEST_F(Sounds, keepToTheEffectsSwitch) {
     EXPECT_EQ(audio().effectsVolume(), 1);
 }
 
-TEST_F(Sounds, fadeTheMusicStepByStep) {
+TEST_F(Sounds, FadeTheMusicStepByStep) {
     struct Case {
         MusicFade fade;
         float from;
@@ -82,7 +82,7 @@ TEST_F(Sounds, fadeTheMusicStepByStep) {
     }
 }
 
-TEST_F(Sounds, keepTheMusicSilentWhileItIsOff) {
+TEST_F(Sounds, KeepTheMusicSilentWhileItIsOff) {
     SoundManager::switchMusic(false);
     EXPECT_EQ(store().getInt("Music_State"), 2);
     SoundManager::playBackgroundMusicBoss();

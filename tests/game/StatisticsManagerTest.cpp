@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(ProgressStore, isTheSameAfterARestart) {
+TEST_F(ProgressStore, IsTheSameAfterARestart) {
     launch();
     store().setValue("Coin_Count", 1000);
     store().setValue("Priority_PowerUp", -1);
@@ -43,7 +43,7 @@ TEST_F(ProgressStore, isTheSameAfterARestart) {
     EXPECT_EQ(store().getInt("coin_count"), 0);
 }
 
-TEST_F(ProgressStore, readsTheLeadingNumberOfForeignTexts) {
+TEST_F(ProgressStore, ReadsTheLeadingNumberOfForeignTexts) {
     const std::pair<const char*, int> cases[] = {
         {"12abc", 12},
         {" \t-7", -7},
@@ -61,7 +61,7 @@ TEST_F(ProgressStore, readsTheLeadingNumberOfForeignTexts) {
     EXPECT_EQ(store().getInt(""), 0);
 }
 
-TEST_F(ProgressStore, acceptsAnyPropertyList) {
+TEST_F(ProgressStore, AcceptsAnyPropertyList) {
     launch();
     write(
         "<plist><dict><key>a</key><integer>4</integer><key>b</key><true/><key></key><string>1</string>"
@@ -70,7 +70,7 @@ TEST_F(ProgressStore, acceptsAnyPropertyList) {
     EXPECT_EQ(store().getGameDataDictionary(), (StatisticsManager::Dictionary{{"a", 4}, {"b", 1}, {"c", 0}}));
 }
 
-TEST_F(ProgressStore, stopsAtTheEndsOfTheRange) {
+TEST_F(ProgressStore, StopsAtTheEndsOfTheRange) {
     store().setValue("Coin_Count", INT_MAX - 1);
     store().addToValue("Coin_Count", 5);
     EXPECT_EQ(store().getInt("Coin_Count"), INT_MAX);
@@ -79,7 +79,7 @@ TEST_F(ProgressStore, stopsAtTheEndsOfTheRange) {
     EXPECT_EQ(store().getInt("Debt"), INT_MIN);
 }
 
-TEST_F(ProgressStore, neverOverwritesAFileItDidNotRead) {
+TEST_F(ProgressStore, NeverOverwritesAFileItDidNotRead) {
     const std::string earlierInstall = "<plist><dict><key>Coin_Count</key><string>9</string></dict></plist>";
     write(earlierInstall);
     launch();

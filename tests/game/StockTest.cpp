@@ -16,7 +16,7 @@ protected:
     PowerUpStock stock_;
 };
 
-TEST_F(Stock, runsOutAndNotesWhen) {
+TEST_F(Stock, RunsOutAndNotesWhen) {
     const struct {
         PowerUpType type;
         std::string stock, stamp;
@@ -54,7 +54,7 @@ TEST_F(Stock, runsOutAndNotesWhen) {
     EXPECT_EQ(store_.getInt("Bee_Count"), 0);
 }
 
-TEST_F(Stock, isRefilled) {
+TEST_F(Stock, IsRefilled) {
     use(DnaGear);
     use(DnaGear);
     EXPECT_FALSE(stock_.ifAllPowerupsRepaired());
@@ -76,7 +76,7 @@ TEST_F(Stock, isRefilled) {
 }
 
 // Broken at 12:30:40, the seconds of which never count.
-TEST_F(Stock, tellsTheTimeAndPriceOfARepair) {
+TEST_F(Stock, TellsTheTimeAndPriceOfARepair) {
     const struct {
         int repairMinutes;
         year_month_day date;
@@ -120,7 +120,7 @@ TEST_F(Stock, tellsTheTimeAndPriceOfARepair) {
     }
 }
 
-TEST_F(Stock, rewardDaysStartTodayOrTomorrow) {
+TEST_F(Stock, RewardDaysStartTodayOrTomorrow) {
     const struct {
         year_month_day date;
         bool today;
@@ -142,7 +142,7 @@ TEST_F(Stock, rewardDaysStartTodayOrTomorrow) {
     }
 }
 
-TEST_F(Stock, rewardDaysComeUpAtTheFirstOnesHour) {
+TEST_F(Stock, RewardDaysComeUpAtTheFirstOnesHour) {
     const struct {
         int lastGiven;
         year_month_day date;
