@@ -3,8 +3,8 @@
 #include "App/GameState.h"
 #include "App/Layout.h"
 #include "App/SceneManager.h"
+#include "App/Sheets.h"
 #include "App/Theaters.h"
-#include "Screens/LoadingLayer.h"
 #include "Widgets/Makers.h"
 #include "scene/Stage.h"
 
@@ -20,7 +20,7 @@ bool GameLayer::init() {
     if (!UILayer::init()) return false;
     runningGame = this;
     openAs(ScreenId::Gameplay);
-    for (const std::string& sheet : LoadingLayer::gameSheets()) addSheet(sheet);
+    for (const std::string& sheet : gameSheets()) addSheet(sheet);
     addSheet("PauseLayer-hd");
     buildStage();
     setBackKeyEnabled(true);
@@ -46,7 +46,7 @@ void GameLayer::backKeyPressed() {
 
 void GameLayer::unloadGame(LoadingForm next) {
     removeAllChildren();
-    for (const std::string& sheet : LoadingLayer::gameSheets()) dropSheet(sheet);
+    for (const std::string& sheet : gameSheets()) dropSheet(sheet);
     dropSheet(backdrop_ + "-hd");
     GameState::onGameUnloaded();
     SceneManager::showUILoadingLayer(next);

@@ -1,7 +1,7 @@
 // The hub of missions, achievements and the leaderboard.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class GoalLayer : public PlaceholderLayer {
 public:

@@ -4,6 +4,7 @@
 #include "App/FirstRunDefaults.h"
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
+#include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Missions/MissionManager.h"

@@ -1,7 +1,7 @@
 // What a game brought: score, experience and what to do next.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class GameOverLayer : public PlaceholderLayer {
 public:

@@ -1,9 +1,10 @@
 #include "Screens/LoadingCard.h"
 
 #include "App/Layout.h"
-#include "Screens/TextureSteps.h"
+#include "App/Sheets.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
+#include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 
 static void loadCardSheets() {

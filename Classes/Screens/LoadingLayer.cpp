@@ -1,29 +1,13 @@
 #include "Screens/LoadingLayer.h"
 
-#include "App/Designs.h"
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
+#include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Screens/LoadingCard.h"
 #include "Widgets/Makers.h"
 #include "base/Log.h"
-
-std::vector<std::string> LoadingLayer::gameSheets() {
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    std::vector<std::string> sheets{"Entry3-hd", "Entry1-hd"};
-    auto addWorn = [&](const auto* design) {
-        if (design) sheets.emplace_back(design->sheet);
-    };
-    addWorn(findCostume(CostumeId(store.getInt("Costume_Cloth"))));
-    addWorn(findBooster(DecorId(store.getInt("Aura_Equipped"))));
-    addWorn(findCostume(CostumeId(store.getInt("Costume_Punch"))));
-    for (const char* common : {"CommonC-hd", "CommonHQD-hd", "CommonD-hd", "CommonB-hd", "BimzoHead1-hd",
-                               "BimzoHead2-hd", "CommonA-hd", "RB-hd"}) {
-        sheets.emplace_back(common);
-    }
-    return sheets;
-}
 
 bool LoadingLayer::init() {
     if (!UILayer::init()) return false;

@@ -2,9 +2,6 @@
 // what the hero wears, and lets the menu music fade out.
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "Screens/TextureSteps.h"
 #include "Widgets/UILayer.h"
 
@@ -13,8 +10,6 @@ class LoadingCard;
 class LoadingLayer : public UILayer {
 public:
     static Ref<LoadingLayer> create() { return makeScreen<LoadingLayer>(); }
-    // The sheets of a game for what the hero wears now, "BimzoBody1-hd" and the like.
-    static std::vector<std::string> gameSheets();
 
     bool init() override;
     void update(float dt) override;

@@ -1,7 +1,7 @@
 // The map of ranks with its unlockable themes.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class Map : public PlaceholderLayer {
 public:

@@ -1,7 +1,5 @@
 #include "Screens/TextureSteps.h"
 
-#include "graphics/FrameCache.h"
-
 bool TextureSteps::advance() {
     if (loaded_ == steps_.size()) return true;
     if (waiting_) return false;
@@ -15,11 +13,4 @@ bool TextureSteps::advance() {
         }
     });
     return false;
-}
-
-void addSheet(const std::string& name) { frameCache().addSheet(name + ".plist"); }
-
-void dropSheet(const std::string& name) {
-    frameCache().removeSheet(name + ".plist");
-    textureCache().remove(name + ".png");
 }

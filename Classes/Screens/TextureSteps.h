@@ -25,7 +25,3 @@ private:
     size_t loaded_ = 0;
     bool waiting_ = false;
 };
-
-// A sheet is a frame list and a texture of one name: "Map-hd" is "Map-hd.plist" with "Map-hd.png".
-void addSheet(const std::string& name);
-void dropSheet(const std::string& name);

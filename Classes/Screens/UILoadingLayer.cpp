@@ -2,6 +2,7 @@
 
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
+#include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Screens/LoadingCard.h"

@@ -1,7 +1,7 @@
 // The wheel of prizes.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class Box : public PlaceholderLayer {
 public:

@@ -1,7 +1,7 @@
 // The shop of gloves and clothes.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class CostumesLayer : public PlaceholderLayer {
 public:

@@ -1,7 +1,7 @@
 // The shop of auras and blasts.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class DecorLayer : public PlaceholderLayer {
 public:

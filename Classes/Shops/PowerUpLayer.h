@@ -1,7 +1,7 @@
 // The shop of power-ups.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class PowerUpLayer : public PlaceholderLayer {
 public:

@@ -1,7 +1,7 @@
 // Where the player equips himself before a game.
 #pragma once
 
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 class SelectionLayer : public PlaceholderLayer {
 public:

@@ -2,31 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include <cmath>
-
+#include "ActingNode.h"
 #include "graphics/AnimationCache.h"
 #include "graphics/Sprite.h"
 #include "scene/Stage.h"
 
 namespace {
 
-class ActionsTest : public testing::Test {
+class ActionsTest : public ActingNode {
 protected:
-    ActionsTest() {
-        stage().showScene(scene_);
-        stage().tick();
-        scene_->addChild(node_);
-    }
-    ~ActionsTest() override {
-        scene_ = nullptr;
-        node_ = nullptr;
-        sharedInstances::reset();
-    }
-    void run(float seconds) {
-        for (int ticks = static_cast<int>(std::lround(seconds * 60)); ticks > 0; --ticks) stage().tick();
-    }
-    Ref<Scene> scene_ = Scene::create();
-    Ref<Node> node_ = Node::create();
     std::string log_;
 };
 

@@ -3,10 +3,10 @@
 
 #include <gtest/gtest.h>
 
-#include <cmath>
 #include <map>
 #include <set>
 
+#include "ActingNode.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Effects/FightStage.h"
 #include "Effects/ShakeAction.h"
@@ -20,21 +20,8 @@
 
 namespace {
 
-class EffectsTest : public testing::Test {
+class EffectsTest : public ActingNode {
 protected:
-    EffectsTest() {
-        stage().showScene(scene_);
-        stage().tick();
-        scene_->addChild(node_);
-    }
-    ~EffectsTest() override {
-        scene_ = nullptr;
-        node_ = nullptr;
-        sharedInstances::reset();
-    }
-    void run(float seconds) {
-        for (int ticks = static_cast<int>(std::lround(seconds * 60)); ticks > 0; --ticks) stage().tick();
-    }
     // The places that the node takes, tick by tick.
     std::vector<Point> path(float seconds) {
         std::vector<Point> places;
@@ -44,9 +31,6 @@ protected:
         }
         return places;
     }
-
-    Ref<Scene> scene_ = Scene::create();
-    Ref<Node> node_ = Node::create();
 };
 
 TEST_F(EffectsTest, AShakeStaysInReachFadesAndGivesItsOffsetBack) {

@@ -1,8 +1,8 @@
-#include "Screens/PlaceholderLayer.h"
+#include "Widgets/PlaceholderLayer.h"
 
 #include "App/Layout.h"
 #include "App/SceneManager.h"
-#include "Screens/TextureSteps.h"
+#include "App/Sheets.h"
 #include "Widgets/Makers.h"
 #include "scene/Stage.h"
 
