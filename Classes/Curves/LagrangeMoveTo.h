@@ -5,17 +5,12 @@
 
 #include <array>
 
-#include "Curves/CurveNode.h"
 #include "actions/Action.h"
 
 class LagrangeMoveTo : public TimedAction {
 public:
     static Ref<Action> create(float seconds, Point first, Point second, Point end) {
         return std::make_shared<LagrangeMoveTo>(seconds, first, second, end);
-    }
-    // The curve's first point is left to the node.
-    static Ref<Action> create(float seconds, const CurveNode& curve) {
-        return create(seconds, curve.pointAtIndex(1), curve.pointAtIndex(2), curve.pointAtIndex(3));
     }
     LagrangeMoveTo(float seconds, Point first, Point second, Point end)
         : TimedAction(seconds), points_{Point(0, 0), first, second, end} {}

@@ -1,6 +1,8 @@
 // Plays the fight's short effects: punches, bursts, blasts, deaths. Each fighting object has a player of
-// its own, which shows only so many effects of a kind at once and drops the rest. EffectTable.inc tells
+// its own, which shows only so many effects of a kind at once and drops the rest. EffectTable.cpp tells
 // them all.
+//     effects_.playVFX("NORMAL_HITFX", place, Degrees(glove.rotation() + 90));
+//     effects_.playVFX("ORIEN3_PHW", place, heading, flip);  // Radians
 #pragma once
 
 #include <string_view>
@@ -8,26 +10,19 @@
 
 #include "scene/Node.h"
 
+struct Effect;
+
 class VisualEffects {
 public:
-    // Shows the effect once at a point of the scene; it removes itself. The angle is in degrees clockwise;
+    // Shows the effect once at a point of the scene; it removes itself. It turns clockwise by the rotation;
     // some effects don't turn or flip. Outside a fight, or without its sheet or animation, nothing shows.
-    void playVFX(std::string_view name, Point point, float angle = 0, bool flip = false);
-    // The same, for thrown weapons that burst, and for power-up gloves and head gears.
-    void playSideWeaponVFX(std::string_view name, Point point, float angle = 0, bool flip = false) {
-        playVFX(name, point, angle, flip);
-    }
-    void playBimzoPowerUpVFX(std::string_view name, Point point, float angle = 0, bool flip = false) {
-        playVFX(name, point, angle, flip);
-    }
+    void playVFX(std::string_view name, Point point, Degrees rotation = Degrees(0), bool flip = false);
 
 private:
-    struct Effect;
     struct Playing {
         const Effect* effect;
         WeakRef<Node> sprite;
     };
-    static const Effect* find(std::string_view name);
     bool hasPlaceFor(const Effect& effect);
 
     std::vector<Playing> playing_;

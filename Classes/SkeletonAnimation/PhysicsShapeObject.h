@@ -23,11 +23,6 @@ public:
     // A box without width or height can't be hit.
     void createPolygoneShapeFrom(Size size);
     void createPolygoneShapeWithWidth(float halfWidth, float halfHeight);
-    // For a box that grows or shrinks.
-    void setPolygonSize(Size size) { createPolygoneShapeFrom(size); }
-    void setPolygonWidth(float halfWidth, float halfHeight) {
-        createPolygoneShapeWithWidth(halfWidth, halfHeight);
-    }
     // Convex, with 3 to 8 corners, told from the shape's place.
     void createPolygoneShape(std::span<const Point> corners);
 

@@ -75,26 +75,26 @@ void SkeletonEffects::removeVfxSprite() {
 
 bool SkeletonEffects::playBurst(std::string_view sheetName, int z, std::string_view animationName,
                                 std::string_view partName, Point offset, float scale, bool flip,
-                                float rotation) {
+                                Degrees rotation) {
     SkeletonSpriteElement* part = findActivePart(partName);
     auto animation = findAnimation(animationName);
     Ref<Node> sheet = findSheet(sheetName);
     if (!part || !animation || !sheet) return false;
     auto burst = firstFrame(*animation, scale, flip);
     burst->setPosition(part->position() + offset);
-    burst->setRotation(rotation);
+    burst->setRotation(rotation.value);
     sheet->addChild(burst, z, playsOnTag);
     burst->runAction(playOnce(animation));
     return true;
 }
 
 void SkeletonEffects::playHitVFX(std::string_view animation, std::string_view part, Point offset, float scale,
-                                 bool flip, float rotation) {
+                                 bool flip, Degrees rotation) {
     playBurst("PupSheet2", 0, animation, part, offset, scale, flip, rotation);
 }
 
 void SkeletonEffects::playAuraHitVFX(std::string_view animation, std::string_view part, Point offset,
-                                     bool flip, float rotation) {
+                                     bool flip, Degrees rotation) {
     if (playBurst("Aura", 1, animation, part, offset, 1.2f, flip, rotation)) {
         SoundManager::playSoundEffect(Sound::AuraHit);
     }

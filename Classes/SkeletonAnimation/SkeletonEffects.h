@@ -18,11 +18,11 @@ public:
     // A single one just ends by itself.
     void removeVfxSprite();
 
-    // Once, where the part is now. Rotations are degrees.
+    // Once, where the part is now, turned clockwise.
     void playHitVFX(std::string_view animation, std::string_view part, Point offset, float scale, bool flip,
-                    float rotation);
+                    Degrees rotation);
     void playAuraHitVFX(std::string_view animation, std::string_view part, Point offset, bool flip,
-                        float rotation);
+                        Degrees rotation);
 
     // The glow of a glove, until it is removed. It takes the part's place, only "Aura" joins it: whoever
     // removes the glow shows the part again.
@@ -50,7 +50,7 @@ protected:
 private:
     SkeletonSpriteElement* findActivePart(std::string_view name) const;
     bool playBurst(std::string_view sheet, int z, std::string_view animation, std::string_view part,
-                   Point offset, float scale, bool flip, float rotation);
+                   Point offset, float scale, bool flip, Degrees rotation);
     Ref<Sprite> playGlow(std::string_view sheet, int z, std::string_view animation,
                          const SkeletonSpriteElement& part, float scale, bool flip, Point anchor);
 

@@ -53,3 +53,17 @@ struct Transform {
 
 float radians(float degrees);
 float degrees(float radians);
+
+// Angles that say their unit, for callers that have both at hand: functions that take Degrees take Radians
+// too, but no bare number.
+struct Radians {
+    float value;
+    explicit constexpr Radians(float radians) : value(radians) {}
+    constexpr Radians operator-() const { return Radians(-value); }
+};
+struct Degrees {
+    float value;
+    explicit constexpr Degrees(float degrees) : value(degrees) {}
+    Degrees(Radians angle) : value(degrees(angle.value)) {}
+    constexpr Degrees operator-() const { return Degrees(-value); }
+};

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include <map>
+#include <numbers>
 #include <set>
 
 #include "ActingNode.h"
@@ -71,12 +72,8 @@ TEST_F(EffectsTest, AShakeMayJumpOnlySoManyTimes) {
 }
 
 TEST_F(EffectsTest, ACurvedFlightStartsWhereTheNodeIsAndPassesItsPoints) {
-    CurveNode curve;
-    const Point points[] = {{9, 9}, {100, 80}, {250, -40}, {300, 10}};
-    for (size_t i = 0; i < 4; ++i) curve.setPoint(points[i], i);
-    auto flight = LagrangeMoveTo::create(100.0f / 60, curve);
     node_->setPosition({-30, 5});
-    node_->runAction(flight);
+    node_->runAction(LagrangeMoveTo::create(100.0f / 60, {100, 80}, {250, -40}, {300, 10}));
     std::vector<Point> places = path(100.0f / 60);
     const std::pair<size_t, Point> stops[] = {{33, {100, 80}}, {66, {250, -40}}, {100, {300, 10}}};
     for (const auto& [tick, place] : stops) {
@@ -235,13 +232,14 @@ TEST_F(VisualEffectsTest, EachStandsAsItsRowSays) {
         {"INDIAN4_PHW", false, "PupSheet2", {100, 200}, 30, false, true},
         {"Bee Punch PuppetDie", false, "Punch", {100, 200}, 0, false, false},
         {"Fire Punch Hit", false, "Punch", {70, 230}, 30, false, false},
+        {"Fire Punch Hit", true, "Punch", {125, 185}, -30, true, false},
     };
     for (const Case& c : cases) {
         load(c.name);
-        VisualEffects().playVFX(c.name, {100, 200}, 30, c.flip);
+        VisualEffects().playVFX(c.name, {100, 200}, Radians(std::numbers::pi_v<float> / 6), c.flip);
         const Sprite& sprite = newest(c.sheet);
         EXPECT_EQ(sprite.position(), c.position) << c.name;
-        EXPECT_EQ(sprite.rotation(), c.rotation) << c.name;
+        EXPECT_NEAR(sprite.rotation(), c.rotation, 0.001f) << c.name;
         EXPECT_EQ(std::pair(sprite.flipX(), sprite.flipY()), std::pair(c.flipX, c.flipY)) << c.name;
     }
 }

@@ -232,8 +232,8 @@ TEST_F(SkeletonCharacterTest, ThreeFlashesAtATime) {
 TEST_F(SkeletonCharacterTest, BurstsEndByThemselves) {
     load("burst");
     auto character = make("IndianSide_1");
-    character->playHitVFX("burst", "body", {7, 0}, 1, true, 45);
-    character->playAuraHitVFX("burst", "body", {0, 9}, false, 0);
+    character->playHitVFX("burst", "body", {7, 0}, 1, true, Degrees(45));
+    character->playAuraHitVFX("burst", "body", {0, 9}, false, Degrees(0));
     expectNear(shown("PupSheet2", 0).position(), {107, 200});
     expectNear(shown("Aura", 0).position(), {100, 209});
     run(20);
