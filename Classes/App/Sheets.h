@@ -4,8 +4,22 @@
 #include <string>
 #include <vector>
 
+#include "graphics/Texture.h"
+
+// The texture is made in the sheet's own pixel format, if it isn't there yet.
 void addSheet(const std::string& name);
 void dropSheet(const std::string& name);
+
+// What a loading screen brings in the background, so that the sheets then find their textures.
+struct TextureFile {
+    std::string name;
+    PixelFormat format = PixelFormat::RGBA8888;
+};
+
+// The sheets and fonts of the menus, shops and popups. They are there all the time except during a game.
+std::vector<TextureFile> interfaceTextures();
+void addInterfaceSheets();
+void dropInterface();
 
 // The sheets that every game needs, among them those of what the hero wears now.
 std::vector<std::string> gameSheets();

@@ -22,25 +22,6 @@ constexpr float longestLoginSeconds = 10;
 constexpr int loggedIn = 1;
 constexpr int notLoggedIn = 3;
 
-std::vector<TextureStep> interfaceTextures() {
-    using enum PixelFormat;
-    return {
-        {"BG_UI-hd.png", RGB565},          {"TitleAnim-hd.png", RGBA8888},
-        {"UICommon-hd.png", RGBA8888},     {"UIPowerUpLayer-hd.png", RGBA8888},
-        {"UIBankLayer-hd.png", RGBA8888},  {"PauseLayer-hd.png", RGBA4444},
-        {"TitleScreen-hd.png", RGB565},    {"Icons_Powerup-hd.png", RGBA8888},
-        {"UIPopUpLayer-hd.png", RGBA4444}, {"UI_Map-hd.png", RGB565},
-        {"Map-hd.png", RGBA8888},          {LocalizedString("HeadingFont-hd.png"), RGBA8888},
-        {"MG27Brown-hd.png", RGBA8888},    {"MG27-hd.png", RGBA8888},
-        {"LadderShot-hd.png", RGB565},     {"Achievment-hd.png", RGBA4444},
-    };
-}
-
-constexpr const char* interfaceSheets[] = {
-    "UI_Map-hd",    "BG_UI-hd",        "UICommon-hd", "UIPowerUpLayer-hd", "UIBankLayer-hd", "TitleScreen-hd",
-    "TitleAnim-hd", "UIPopUpLayer-hd", "Map-hd",      "PauseLayer-hd",     "LadderShot-hd",  "Achievment-hd",
-};
-
 }  // namespace
 
 bool AppTitleLayer::init() {
@@ -106,7 +87,7 @@ void AppTitleLayer::waitForLogIn(float dt) {
 void AppTitleLayer::finishLoading() {
     SoundManager::preloadUISounds();
     logDebug("SPRITESHEETS STARTED");
-    for (const char* sheet : interfaceSheets) addSheet(sheet);
+    addInterfaceSheets();
     logDebug("After App title loading");
     step_ = Step::Done;
 }

@@ -4,21 +4,11 @@
 #include "App/Sheets.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
-#include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 
-static void loadCardSheets() {
-    textureCache().setDefaultFormat(PixelFormat::RGBA4444);
-    textureCache().load("PauseLayer-hd.png");
-    textureCache().setDefaultFormat(PixelFormat::RGB565);
-    textureCache().load("LadderShot-hd.png");
-    textureCache().setDefaultFormat(PixelFormat::RGBA8888);
+Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) {
     addSheet("PauseLayer-hd");
     addSheet("LadderShot-hd");
-}
-
-Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) {
-    loadCardSheets();
     auto card = std::make_shared<LoadingCard>();
     Layout layout{stage().windowSize()};
     float s = layout.scale();

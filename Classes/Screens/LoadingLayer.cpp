@@ -14,7 +14,7 @@ bool LoadingLayer::init() {
     schedule("musicFade", 0.2f, [this] {
         if (SoundManager::changeBGMusicVolume(MusicFade::OutBeforeGame)) unschedule("musicFade");
     });
-    unloadUI();
+    dropInterface();
 
     const float textScale = scaleByLanguage(0.6f, {{{LanguageCode::Japanese}, 0.55f}});
     card_ = LoadingCard::create({.fadeInSeconds = 0.8f, .textWidth = 600, .textScale = textScale},
@@ -23,23 +23,11 @@ bool LoadingLayer::init() {
         {{0.8f, LocalizedString("CHARGING FIREWORKS..")}, {1, LocalizedString("GEARING POWERUPS..")}});
     addChild(card_);
 
-    std::vector<TextureStep> steps;
+    std::vector<TextureFile> steps;
     for (const std::string& sheet : gameSheets()) steps.push_back({sheet + ".png"});
     textures_ = std::make_shared<TextureSteps>(std::move(steps));
     scheduleUpdate();
     return true;
-}
-
-void LoadingLayer::unloadUI() {
-    for (const char* sheet : {"BG_UI-hd", "UIBankLayer-hd", "UICommon-hd", "UIPowerUpLayer-hd", "Map-hd",
-                              "Achievment-hd", "TitleScreen-hd", "TitleAnim-hd", "UI_Map-hd",
-                              "UIPopUpLayer-hd", "Icons_Powerup-hd", "PauseLayer-hd", "LadderShot-hd"}) {
-        dropSheet(sheet);
-    }
-    for (const char* texture : {"Inbox-hd.png", "clickableboundry-hd.png", "MG27-hd.png", "MG27Brown-hd.png",
-                                "HeadingFont-hd.png"}) {
-        textureCache().remove(LocalizedString(texture));
-    }
 }
 
 void LoadingLayer::update(float /*dt*/) {

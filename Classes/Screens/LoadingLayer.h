@@ -15,7 +15,6 @@ public:
     void update(float dt) override;
 
 private:
-    static void unloadUI();
     void showNextScene();
 
     Ref<LoadingCard> card_;

@@ -1,11 +1,13 @@
 #include "Screens/TextureSteps.h"
 
+#include "graphics/TextureCache.h"
+
 bool TextureSteps::advance() {
     if (loaded_ == steps_.size()) return true;
     if (waiting_) return false;
     waiting_ = true;
     textureCache().setDefaultFormat(steps_[loaded_].format);
-    textureCache().loadInBackground(steps_[loaded_].file, [self = WeakRef<Object>(ref())](Ref<Texture>) {
+    textureCache().loadInBackground(steps_[loaded_].name, [self = WeakRef<Object>(ref())](Ref<Texture>) {
         textureCache().setDefaultFormat(PixelFormat::RGBA8888);
         if (auto steps = std::static_pointer_cast<TextureSteps>(self.lock())) {
             steps->waiting_ = false;

@@ -8,33 +8,6 @@
 #include "Screens/LoadingCard.h"
 #include "base/Log.h"
 
-namespace {
-
-std::vector<TextureStep> interfaceTextures() {
-    using enum PixelFormat;
-    return {
-        {"UIPopUpLayer-hd.png", RGBA4444},
-        {"UI_Map-hd.png", RGB565},
-        {"Map-hd.png", RGBA8888},
-        {"BG_UI-hd.png", RGB565},
-        {"TitleAnim-hd.png", RGBA4444},
-        {"UICommon-hd.png", RGBA8888},
-        {"UIPowerUpLayer-hd.png", RGBA8888},
-        {"UIBankLayer-hd.png", RGBA8888},
-        {"PauseLayer-hd.png", RGBA4444},
-        {"TitleScreen-hd.png", RGB565},
-        {"LadderShot-hd.png", RGB565},
-        {"Achievment-hd.png", RGBA4444},
-    };
-}
-
-constexpr const char* interfaceSheets[] = {
-    "BG_UI-hd",  "UIBankLayer-hd",  "UICommon-hd",   "UIPowerUpLayer-hd", "Map-hd",       "TitleScreen-hd",
-    "UI_Map-hd", "UIPopUpLayer-hd", "Achievment-hd", "PauseLayer-hd",     "TitleAnim-hd",
-};
-
-}  // namespace
-
 bool UILoadingLayer::init() {
     if (!UILayer::init()) return false;
     logDebug("SFX_State = %d", StatisticsManager::sharedStatisticsManager().getInt("SFX_State"));
@@ -54,7 +27,7 @@ std::string UILoadingLayer::cardText() const {
 void UILoadingLayer::update(float /*dt*/) {
     if (!textures_->advance()) return;
     SoundManager::preloadUISounds();
-    for (const char* sheet : interfaceSheets) addSheet(sheet);
+    addInterfaceSheets();
     unscheduleUpdate();
     scheduleOnce("showNextScene", 0.4f, [this] { showNextScene(); });
 }
