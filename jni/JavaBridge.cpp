@@ -1,5 +1,7 @@
 #include "JavaBridge.h"
 
+#include "base/Log.h"
+
 static bool desktopOnline = false;
 
 void setDesktopOnline(bool online) { desktopOnline = online; }
@@ -8,7 +10,9 @@ int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
 
 int getDeviceLanguagejni() { return -2; }
 
-void incrementAchievement(const char* /*achievementId*/, int /*steps*/) {}
+void incrementAchievement(const char* achievementId, int steps) {
+    logDebug("%s: %d steps", achievementId, steps);
+}
 void unlockAchievement(const char* /*achievementId*/) {}
 
 const char* getPricejni(int /*index*/) { return nullptr; }

@@ -16,6 +16,9 @@ namespace {
 using enum Achievement::Telling;
 
 constexpr std::string_view totalScore = "Achievement_Total_Score";
+// Points that the games service hasn't heard of: it adds up what it is told.
+constexpr std::string_view unreportedScore = "Achievement_Unreported_Score";
+constexpr int pointsPerStep = 10;
 
 // clang-format off
 constexpr std::array<Achievement, 30> rows = {{
@@ -113,8 +116,12 @@ void completeIfReached(const Achievement& row) {
     countAndReport(row, "AchievementCompleteCount", "AchievementComplete", "Complete");
 }
 
-int serviceSteps(const Achievement& row) {
-    if (row.counter == totalScore) return store().getInt(totalScore) / 10;
+int takeServiceSteps(const Achievement& row) {
+    if (row.counter == totalScore) {
+        const int points = store().getInt(unreportedScore);
+        store().setValue(unreportedScore, points % pointsPerStep);
+        return points / pointsPerStep;
+    }
     const bool countsCoins = row.counter.starts_with("Achievement_Coin_Count");
     return countsCoins ? 5 : 1;
 }
@@ -132,7 +139,7 @@ void judgeAll(IsJudged isJudged) {
 
         // The Java side knows the service's own identifiers by these names.
         const std::string id = fillText("achievement_%d", {row.number});
-        const int steps = isJudged(row) ? serviceSteps(row) : 0;
+        const int steps = isJudged(row) ? takeServiceSteps(row) : 0;
         if (steps > 0) incrementAchievement(id.c_str(), steps);
         if (!isDone) continue;
         unlockAchievement(id.c_str());
@@ -186,6 +193,7 @@ std::span<const Achievement> all() { return rows; }
 
 void progress(std::string_view counter, int amount) {
     store().addToValue(counter, amount);
+    if (counter == totalScore) store().addToValue(unreportedScore, amount);
     judgeAll([&](const Achievement& row) { return row.counter == counter; });
 }
 

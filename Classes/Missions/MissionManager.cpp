@@ -45,6 +45,7 @@ bool isFullyUpgraded(PowerUpType type) {
 // Missions by their numbers.
 constexpr int arcadeParts = 8;
 constexpr int beeParts = 15;
+constexpr int freezeRepair = 31;
 constexpr int newAchievements = 41;
 constexpr int arcadeUpgrades = 44;
 constexpr int friendsToInvite = 59;
@@ -153,9 +154,13 @@ void MissionManager::updateClaimedMission(int mission) {
 
 bool MissionManager::countInvitedFriends(int friends) {
     store().addToValue("InvitedFriendsCount", friends);
-    const bool isLast = isMissionActive(friendsToInvite) && isFulfilledAlready(friendsToInvite);
-    if (isLast) updateCompletedMission(friendsToInvite, false);
-    return isLast;
+    return isFulfilledAlready(friendsToInvite) && completeIfActive(friendsToInvite);
+}
+
+bool MissionManager::completeIfActive(int mission) {
+    if (!isMissionActive(mission)) return false;
+    updateCompletedMission(mission, false);
+    return true;
 }
 
 MissionView MissionManager::viewOf(int mission, ScreenId screen) const {
@@ -190,8 +195,25 @@ XpAward MissionManager::updateXp(int xp) {
 }
 
 void MissionManager::startTutorials(DueTutorials tutorials) {
-    enableAuraTut_ = enableAuraTut_ || tutorials.aura;
-    enableBlastTut_ = enableBlastTut_ || tutorials.blast;
+    nextGame_.showsAuraTutorial |= tutorials.aura;
+    nextGame_.showsBlastTutorial |= tutorials.blast;
+}
+
+bool MissionManager::changePowerupCount(PowerUpType type, int change, bool refill) {
+    const bool wasBroken = !ifPowerupRepaired(type);
+    ::changePowerupCount(type, change, refill);
+    return wasBroken && noticeRepair(type);
+}
+
+std::string MissionManager::getTimerString(PowerUpType type) {
+    const bool wasBroken = !ifPowerupRepaired(type);
+    std::string text = ::getTimerString(type);
+    if (wasBroken) noticeRepair(type);
+    return text;
+}
+
+bool MissionManager::noticeRepair(PowerUpType broken) {
+    return broken == PowerUpType::FreezePunch && ifPowerupRepaired(broken) && completeIfActive(freezeRepair);
 }
 
 int MissionManager::updateCoinsInStore(int change) {
@@ -205,8 +227,8 @@ int MissionManager::updateKeysInStore(int change) {
 }
 
 void MissionManager::updateStatsOnGameOver() {
-    store().addToValue("Front_Pup_Count", frontPuppetsInLastGame_);
-    store().addToValue("Side_Pup_Count", sidePuppetsInLastGame_);
+    store().addToValue("Front_Pup_Count", lastGame_.frontPuppets);
+    store().addToValue("Side_Pup_Count", lastGame_.sidePuppets);
 }
 
 bool MissionManager::hasInternetConnectivity() const { return hasInternetConnectivityJNI() == 1; }

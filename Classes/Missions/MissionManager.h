@@ -1,15 +1,15 @@
 // What every part of the game asks about the player's progress, in one place. Missions come in sets of
 // three, one set a rank: whoever sees a mission's goal met reports it here, and the player claims the
-// reward. Beside that, the manager keeps what one screen hands to the next.
+// reward. Beside that, the manager keeps what one screen hands to another around a game.
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "App/GameTypes.h"
 #include "App/MissionSets.h"
 #include "Missions/Achievements.h"
+#include "Missions/GameHandOver.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/PowerUpStock.h"
 #include "Missions/Ranks.h"
@@ -57,15 +57,13 @@ public:
     // Starts the tutorials that the player's rank calls for and no rank-up has started.
     void auraBlastTutOn() { startTutorials(startDueTutorials()); }
 
-    // Power-up stock and repairs.
-    void changePowerupCount(PowerUpType type, int change, bool refill) {
-        stock_.changePowerupCount(type, change, refill);
-    }
-    std::string getTimerString(PowerUpType type) { return ::getTimerString(type); }
+    // Power-up stock and repairs. A repaired freeze punch may complete a mission, however it was repaired;
+    // the change answers true when it did, for a screen to show the mission's banner.
+    bool changePowerupCount(PowerUpType type, int change, bool refill);
+    std::string getTimerString(PowerUpType type);  // which also makes a due repair
     int getCostOfRechargeAtTime(const std::string& timer) const { return ::getCostOfRechargeAtTime(timer); }
-    bool ifPowerupRepaired(PowerUpType type) const { return stock_.ifPowerupRepaired(type); }
-    bool ifAllPowerupsRepaired() const { return stock_.ifAllPowerupsRepaired(); }
-    void resetRechargeArray() { stock_.resetRechargeArray(); }
+    bool ifPowerupRepaired(PowerUpType type) const { return ::ifPowerupRepaired(type); }
+    bool ifAllPowerupsRepaired() const { return ::ifAllPowerupsRepaired(); }
 
     // Achievements are reported to Achievements.h itself.
     int getCompletedAchievementCount() const { return achievements::countDone(); }
@@ -74,39 +72,11 @@ public:
     int updateCoinsInStore(int change);
     int updateKeysInStore(int change);  // Zonts
 
-    // The last game, which the gameplay scene leaves for the screens after it.
-    int gettotalScoreInLastGame_() const { return totalScoreInLastGame_; }
-    void settotalScoreInLastGame_(int score) { totalScoreInLastGame_ = score; }
-    int gettotalCoinsCollectedInLastGame_() const { return totalCoinsCollectedInLastGame_; }
-    void settotalCoinsCollectedInLastGame_(int coins) { totalCoinsCollectedInLastGame_ = coins; }
-    void settotalFrontPuppetsDestroyedInLastGame_(int count) { frontPuppetsInLastGame_ = count; }
-    void settotalSidePuppetDestroyedInLastGame_(int count) { sidePuppetsInLastGame_ = count; }
-    // Adds the game's puppets to those of the player's life.
+    // What the games before and after the present screen are about.
+    LastGame& lastGame() { return lastGame_; }
+    NextGame& nextGame() { return nextGame_; }
+    // Adds the last game's puppets to those of the player's life.
     void updateStatsOnGameOver();
-
-    // The next game, which the loadout screen and a rank-up prepare.
-    PowerUpType getSelectedPunch() const { return selectedPunch_; }
-    void setSelectedPunch(PowerUpType punch) { selectedPunch_ = punch; }
-    PowerUpType getSelectedHG() const { return selectedHG_; }
-    void setSelectedHG(PowerUpType headGear) { selectedHG_ = headGear; }
-    bool getIfEnableTut() const { return enableTut_; }
-    void setIfEnableTut(bool on) { enableTut_ = on; }
-    bool getEnableAuraTut() const { return enableAuraTut_; }
-    void setEnableAuraTut(bool on) { enableAuraTut_ = on; }
-    bool getEnableBlastTut() const { return enableBlastTut_; }
-    void setEnableBlastTut(bool on) { enableBlastTut_ = on; }
-    bool getCoinBurstWhenDie() const { return coinBurstWhenDie_; }
-    void setCoinBurstWhenDie(bool on) { coinBurstWhenDie_ = on; }
-
-    // Which screens are there to receive a friend's picture, and which one started a login.
-    bool getmapAvailable_() const { return mapAvailable_; }
-    void setmapAvailable_(bool available) { mapAvailable_ = available; }
-    bool getleaderBoardLayerAvailable_() const { return leaderBoardLayerAvailable_; }
-    void setleaderBoardLayerAvailable_(bool available) { leaderBoardLayerAvailable_ = available; }
-    bool getgameOverLayerAvailable_() const { return gameOverLayerAvailable_; }
-    void setgameOverLayerAvailable_(bool available) { gameOverLayerAvailable_ = available; }
-    std::optional<ScreenId> getfacebookLoginCalledFrom_() const { return facebookLoginCalledFrom_; }
-    void setfacebookLoginCalledFrom_(std::optional<ScreenId> screen) { facebookLoginCalledFrom_ = screen; }
 
     // The outside world.
     bool hasInternetConnectivity() const;
@@ -123,29 +93,14 @@ private:
 
     void startTutorials(DueTutorials tutorials);
     void checkNextLevelMissions();
+    bool completeIfActive(int mission);
+    bool noticeRepair(PowerUpType broken);
     MissionView viewOf(int mission, ScreenId screen) const;
 
     std::weak_ptr<const RunningGame> game_;
-    PowerUpStock stock_;
+    LastGame lastGame_;
+    NextGame nextGame_;
     bool isRankUpByMissionSetComplete_ = false;
-
-    int totalScoreInLastGame_ = 0;
-    int totalCoinsCollectedInLastGame_ = 0;
-    int frontPuppetsInLastGame_ = 0;
-    int sidePuppetsInLastGame_ = 0;
-
-    PowerUpType selectedPunch_ = PowerUpType::NoPunch;
-    PowerUpType selectedHG_ = PowerUpType::NoHeadGear;
-    bool enableTut_ = false;
-    bool enableAuraTut_ = false;
-    bool enableBlastTut_ = false;
-    bool coinBurstWhenDie_ = false;
-
-    bool mapAvailable_ = false;
-    bool leaderBoardLayerAvailable_ = false;
-    bool gameOverLayerAvailable_ = false;
-    std::optional<ScreenId> facebookLoginCalledFrom_;
-
     bool beeIconFetched_ = false;
     bool beeVCFetched_ = false;
 };

@@ -53,28 +53,25 @@ std::string describeWait(int minutes, int second) {
 
 }  // namespace
 
-void PowerUpStock::changePowerupCount(PowerUpType type, int change, bool refill) {
+void changePowerupCount(PowerUpType type, int change, bool refill) {
     const PowerUp* powerUp = findPowerUp(type);
     if (!powerUp || powerUp->stockKey.empty()) return;
     if (refill) {
-        store().setValue(powerUp->stockKey, full);
-        if (recharged_.size() < buildablePowerUps().size()) recharged_.push_back(type);
+        store().setValue(powerUp->stockKey, fullStock);
         return;
     }
     store().addToValue(powerUp->stockKey, change);
     if (hasStock(*powerUp)) return;
-    store().setValue(powerUp->stockKey, isUnbreakable(type) ? full : 0);
+    store().setValue(powerUp->stockKey, isUnbreakable(type) ? fullStock : 0);
     stampRepair(*powerUp);
 }
 
-bool PowerUpStock::ifPowerupRepaired(PowerUpType type) const {
+bool ifPowerupRepaired(PowerUpType type) {
     const PowerUp* powerUp = findPowerUp(type);
     return powerUp && hasStock(*powerUp);
 }
 
-bool PowerUpStock::ifAllPowerupsRepaired() const {
-    return std::ranges::all_of(buildablePowerUps(), hasStock);
-}
+bool ifAllPowerupsRepaired() { return std::ranges::all_of(buildablePowerUps(), hasStock); }
 
 std::string getTimerString(const PowerUp& powerUp) {
     if (powerUp.stockKey.empty() || ItemState{store().getInt(powerUp.stateKey)} != ItemState::Owned)
@@ -84,8 +81,8 @@ std::string getTimerString(const PowerUp& powerUp) {
 
     // The look that repairs it still tells of the empty stock.
     const int stock = store().getInt(powerUp.stockKey);
-    if (stock <= 0) store().setValue(powerUp.stockKey, PowerUpStock::full);
-    return fillText("%d/%d\n AVAILABLE", {stock, PowerUpStock::full});
+    if (stock <= 0) store().setValue(powerUp.stockKey, fullStock);
+    return fillText("%d/%d\n AVAILABLE", {stock, fullStock});
 }
 
 std::string getTimerString(PowerUpType type) {

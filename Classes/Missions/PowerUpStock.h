@@ -1,31 +1,20 @@
 // The uses that the player has left of his punches and head gears. One that runs out is broken: it
-// waits for its repair time, or for a refill that he pays for.
+// waits for its repair time, or for a refill that he pays for. Screens and the game ask MissionManager,
+// which sees the repairs.
 #pragma once
 
-#include <span>
 #include <string>
-#include <vector>
 
 #include "App/GameTypes.h"
 #include "App/PowerUps.h"
 
-class PowerUpStock {
-public:
-    static constexpr int full = 2;
+constexpr int fullStock = 2;
 
-    // A refill fills the stock, whatever the change.
-    void changePowerupCount(PowerUpType type, int change, bool refill);
+// A refill fills the stock, whatever the change.
+void changePowerupCount(PowerUpType type, int change, bool refill);
 
-    bool ifPowerupRepaired(PowerUpType type) const;
-    bool ifAllPowerupsRepaired() const;
-
-    // What was refilled since the loadout screen opened, the first twelve of them.
-    std::span<const PowerUpType> getRecharged() const { return recharged_; }
-    void resetRechargeArray() { recharged_.clear(); }
-
-private:
-    std::vector<PowerUpType> recharged_;
-};
+bool ifPowerupRepaired(PowerUpType type);
+bool ifAllPowerupsRepaired();
 
 // The stock, or the time until the repair is done, such as "1h 20m" or "4m 30s"; empty for what the
 // player does not own. Asking is also what makes a due repair.

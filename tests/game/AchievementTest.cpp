@@ -1,6 +1,7 @@
 #include "Missions/Achievements.h"
 
 #include "ProgressTest.h"
+#include "base/Log.h"
 
 namespace {
 
@@ -125,6 +126,28 @@ TEST_F(Achievements, DoneOfflineAreUnlockedWithTheNextReportOnline) {
     achievements::progress("Achievement_Die_Count");
     EXPECT_EQ(serviceState(30), 2);
     EXPECT_EQ(serviceState(15), 1);
+}
+
+// The service adds up what it is told, ten points a step.
+TEST_F(Achievements, TellTheServiceEachPointOfTheScoreOnce) {
+    std::string told;
+    setLogListener([&](LogLevel, const std::string& line) { told += line + "\n"; });
+    const struct {
+        bool isOnline;
+        int points;
+        const char* told;
+    } games[] = {{true, 105, "achievement_13: 10 steps\n"},
+                 {true, 3, ""},
+                 {false, 1'000, ""},
+                 {true, 4, "achievement_13: 101 steps\n"},
+                 {true, 20, "achievement_13: 2 steps\n"}};
+    for (const auto& game : games) {
+        told.clear();
+        setDesktopOnline(game.isOnline);
+        achievements::progress("Achievement_Total_Score", game.points);
+        EXPECT_EQ(told, game.told);
+    }
+    setLogListener({});
 }
 
 }  // namespace

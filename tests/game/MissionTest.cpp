@@ -1,4 +1,5 @@
 // Mission sets, the states of their missions, and the whole way up.
+#include <functional>
 #include <map>
 
 #include "Missions/MissionManager.h"
@@ -100,6 +101,42 @@ TEST_F(Missions, LookBackWhenTheyCome) {
         EXPECT_EQ(manager_.isMissionActive(test.mission), !test.isDone);
         EXPECT_EQ(store_.getInt("CompletedMissionCount"), test.isDone) << "counted once";
     }
+}
+
+// Repairs take no time, so the first look at the stock makes most of them.
+TEST_F(Missions, RepairingTheFreezePunchCountsHoweverItIsDone) {
+    using enum PowerUpType;
+    const auto pay = [&](PowerUpType type) { manager_.changePowerupCount(type, 0, true); };
+    const auto look = [&](PowerUpType type) { manager_.getTimerString(type); };
+    const auto use = [&](PowerUpType type) { manager_.changePowerupCount(type, -1, false); };
+    const struct {
+        const char* name;
+        PowerUpType type;
+        int uses;
+        std::function<void(PowerUpType)> then;
+        bool isDone;
+    } cases[] = {
+        {"paid for", FreezePunch, 2, pay, true},     {"waited for", FreezePunch, 2, look, true},
+        {"only broken", FreezePunch, 2, use, false}, {"not broken", FreezePunch, 1, pay, false},
+        {"not broken", FreezePunch, 1, look, false}, {"another punch", BeePunch, 2, pay, false},
+    };
+    const StatisticsManager fresh = store_;
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.name);
+        store_ = fresh;
+        store_.setValue(findPowerUp(test.type)->stateKey, codeOf(ItemState::Owned));
+        enterSet(11);
+        for (int time = 1; time <= test.uses; ++time) use(test.type);
+        ASSERT_TRUE(manager_.isMissionActive(31));
+        test.then(test.type);
+        test.then(test.type);
+        EXPECT_EQ(manager_.isMissionComplete(31), test.isDone);
+        EXPECT_EQ(store_.getInt("CompletedMissionCount"), test.isDone) << "counted once";
+    }
+    store_ = fresh;
+    use(FreezePunch);
+    use(FreezePunch);
+    EXPECT_FALSE(manager_.changePowerupCount(FreezePunch, 0, true)) << "the mission is yet to come";
 }
 
 // Whatever a file holds in place of a set.

@@ -25,7 +25,14 @@ constexpr ScreenId outside = ScreenId::Map;
 
 class MissionText : public ProgressTest {
 protected:
-    MissionText() { manager_.setRunningGame(game_); }
+    // With the players' texts: some say other things than their keys.
+    MissionText() {
+        const auto kit = findAssetKit();
+        EXPECT_TRUE(kit) << "the asset kit is missing";
+        if (kit) files().setAssetRoots({*kit});
+        setCurrentLanguage(LanguageCode::English);
+        manager_.setRunningGame(game_);
+    }
 
     void bring(int mission, MissionState state) {
         store_.setValue("Current_Mission_Set", (mission + 2) / 3);
@@ -239,7 +246,7 @@ TEST_F(MissionText, TellsWhatIsLeftToDo) {
          Active,
          {{"costume0", 11}, {"costume1", 13}},
          {},
-         "TRY FIVE UNIQUE COSTUME-GLOVE PAIRS AND PLAY AT LEAST ONCE WITH EACH. 3 PAIRS DONE",
+         "TRY FIVE UNIQUE COSTUME-GLOVE PAIRS AND PLAY AT LEAST ONCE WITH EACH. 3 PAIRS LEFT",
          0.4f},
         {99,
          outside,
@@ -332,10 +339,6 @@ TEST_F(MissionText, FollowsEachCounterToItsTarget) {
 }
 
 TEST_F(MissionText, IsTranslatedWhateverItTells) {
-    const auto kit = findAssetKit();
-    ASSERT_TRUE(kit) << "the asset kit is missing";
-    files().setAssetRoots({*kit});
-
     const auto everyText = [&] {
         std::vector<std::string> texts;
         for (int number = 1; number <= 106; ++number) {

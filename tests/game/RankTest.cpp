@@ -137,8 +137,8 @@ TEST_F(Ranks, ARankUpIsOneStepWithAllThatBelongsToIt) {
     EXPECT_EQ(store_.getInt("MissionSlot_1"), 7);
     EXPECT_TRUE(manager_.isMissionActive(7));
     EXPECT_EQ(store_.getInt("Coin_Count"), 1'500);
-    EXPECT_TRUE(manager_.getEnableBlastTut());
-    EXPECT_FALSE(manager_.getEnableAuraTut());
+    EXPECT_TRUE(manager_.nextGame().showsBlastTutorial);
+    EXPECT_FALSE(manager_.nextGame().showsAuraTutorial);
     ASSERT_FALSE(events_.empty());
     EXPECT_EQ(events_.front(),
               (Event{"RankUpSummary",

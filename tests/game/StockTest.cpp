@@ -12,8 +12,7 @@ constexpr auto today = 2024y / 2 / 29;
 
 class Stock : public ProgressTest {
 protected:
-    void use(PowerUpType type) { stock_.changePowerupCount(type, -1, false); }
-    PowerUpStock stock_;
+    void use(PowerUpType type) { changePowerupCount(type, -1, false); }
 };
 
 TEST_F(Stock, RunsOutAndNotesWhen) {
@@ -43,7 +42,7 @@ TEST_F(Stock, RunsOutAndNotesWhen) {
         EXPECT_EQ(store_.getInt(test.stamp + "Year"), 0);
         use(test.type);
         EXPECT_EQ(store_.getInt(test.stock), test.left);
-        EXPECT_EQ(stock_.ifPowerupRepaired(test.type), test.left > 0);
+        EXPECT_EQ(ifPowerupRepaired(test.type), test.left > 0);
         const std::string odd = test.type == PoisonPunch ? "posionTimeOut" : test.stamp;
         const std::pair<std::string, int> stamp[] = {
             {test.stamp + "Year", 2024}, {odd + "Month", 2},   {test.stamp + "Day", 29},
@@ -57,19 +56,16 @@ TEST_F(Stock, RunsOutAndNotesWhen) {
 TEST_F(Stock, IsRefilled) {
     use(DnaGear);
     use(DnaGear);
-    EXPECT_FALSE(stock_.ifAllPowerupsRepaired());
-    for (int time = 1; time <= 13; ++time) stock_.changePowerupCount(DnaGear, 0, true);
-    EXPECT_TRUE(stock_.ifAllPowerupsRepaired());
+    EXPECT_FALSE(ifAllPowerupsRepaired());
+    changePowerupCount(DnaGear, 0, true);
+    EXPECT_TRUE(ifAllPowerupsRepaired());
     EXPECT_EQ(store_.getInt("DNA_Count"), 2);
-    EXPECT_EQ(stock_.getRecharged().size(), 12u);
-    stock_.resetRechargeArray();
-    EXPECT_TRUE(stock_.getRecharged().empty());
 
     const auto before = store_.getGameDataDictionary();
     for (PowerUpType stranger : {NoPunch, DoubleScore, PowerUpType(99)}) {
         use(stranger);
-        stock_.changePowerupCount(stranger, 0, true);
-        EXPECT_FALSE(stock_.ifPowerupRepaired(stranger));
+        changePowerupCount(stranger, 0, true);
+        EXPECT_FALSE(ifPowerupRepaired(stranger));
         EXPECT_EQ(getTimerString(stranger), "");
     }
     EXPECT_EQ(store_.getGameDataDictionary(), before);
@@ -110,7 +106,7 @@ TEST_F(Stock, TellsTheTimeAndPriceOfARepair) {
     EXPECT_EQ(getTimerString(bee), "2/2\n AVAILABLE");
     for (const auto& test : cases) {
         setClock(today, 12h + 30min + 40s);
-        stock_.changePowerupCount(BeePunch, -2, false);
+        changePowerupCount(BeePunch, -2, false);
         bee.repairMinutes = test.repairMinutes;
         setClock(test.date, test.time);
         const std::string text = getTimerString(bee);
