@@ -1,0 +1,41 @@
+// One running fight, as its fighters see it: hero, puppets, masks, bosses, gears and bags get a reference and
+// never outlive it. The gameplay scene owns it and stands behind its interfaces.
+#pragma once
+
+#include <cassert>
+
+#include "App/Layout.h"
+#include "Effects/FightStage.h"
+#include "Fight/FightEvents.h"
+#include "Fight/FightState.h"
+#include "Fight/Holds.h"
+#include "Fight/Referee.h"
+#include "Fight/ThrownWeapons.h"
+#include "Fight/Troupe.h"
+
+class Fight {
+public:
+    Fight(Size window, FightStage& stage, Referee& referee, Targets& targets)
+        : layout{window}, stage(stage), referee(referee), targets(targets) {}
+    Fight(const Fight&) = delete;
+
+    HeroFigure& hero() const {
+        assert(hero_);
+        return *hero_;
+    }
+    void setHero(HeroFigure* hero) { hero_ = hero; }
+
+    const Layout layout;
+    FightStage& stage;
+    Referee& referee;
+    Targets& targets;
+
+    FightState state;
+    FightEvents events;
+    Holds spawnHolds;  // while any is taken nobody new comes on stage
+    Holds shields;     // one for each that is raised
+    ThrownWeapons weapons{*this};
+
+private:
+    HeroFigure* hero_ = nullptr;
+};

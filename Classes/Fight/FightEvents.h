@@ -1,0 +1,119 @@
+// What happens in a fight, told to whoever listens: missions, achievements, tutorial, round plan. Those who
+// fight know none of them. What was worn at that moment stands in the fight's state.
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "App/GameTypes.h"
+#include "Fight/HeroFigure.h"
+
+enum class EnemyKind { FrontPuppet, SidePuppet, Mask };
+
+// How an enemy died: by a hit, in a blast, or as the stage was cleared for a show.
+enum class Death { Hit, Blast, Cleared };
+
+struct EnemyHurt {
+    EnemyKind kind;
+    int timesHurt;
+};
+// Once for each life, at the killing hit.
+struct EnemyKilled {
+    EnemyKind kind;
+    Death death;
+    BodyPart by;  // of a hit
+};
+struct ShieldRaised {};
+struct ShieldBroken {};
+
+// Who hurt the hero. His hearts are the referee's.
+struct FrontPuppetHitHero {};
+struct MaskHitHero {};
+struct WeaponHitHero {};
+
+struct BossEntered {};
+struct BossShieldHit {};
+// The death scene begins; the round's end follows at its times.
+struct BossDying {
+    MonsterType type;
+};
+struct BossKilled {};
+
+// Punched or shot out of the air, by the name of its picture.
+struct WeaponDestroyed {
+    std::string_view frame;
+    BodyPart by;
+};
+// A head gear's missile, bullet or bomb.
+struct ShotFired {
+    PowerUpType gear;
+};
+struct ShotEnded {
+    PowerUpType gear;
+    bool hit;
+};
+
+enum class CoinCatch { Glove, HeadGear, Magnet, Aura, Blast };
+struct CoinBagTaken {
+    CoinCatch by;
+    BodyPart part;
+};
+struct CoinBagMissed {};
+struct CoinBagsBlasted {
+    int count;
+};
+// The presentation of what is in it follows.
+struct PowerUpTaken {
+    PowerUpType type;
+};
+struct PowerUpBagMissed {};
+struct PowerUpBagBurstByAura {};
+struct KeyTaken {};
+
+// What the first game's lesson waits for.
+enum class LessonCue {
+    FrontPuppetReady,  // it hangs where it can be hit
+    FrontPuppetHurt,   // for the first time
+    FrontPuppetHurtAgain,
+    FrontPuppetDead,
+    SidePuppetReady,
+    SidePuppetDead,
+    ShieldedPuppetReady,  // one of two: this one may be hit
+    SpikedPuppetReady,    // and this one not
+    ShieldedPuppetDead,
+    FrontShieldHit,
+    SideShieldHit,
+    TryAgain,
+    LastPuppetDead,
+    CoinBagReady,
+    CoinBagTaken,
+};
+struct LessonStep {
+    LessonCue cue;
+    Point place{0, 0};
+};
+
+using FightEvent =
+    std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero, MaskHitHero,
+                 WeaponHitHero, BossEntered, BossShieldHit, BossDying, BossKilled, WeaponDestroyed, ShotFired,
+                 ShotEnded, CoinBagTaken, CoinBagMissed, CoinBagsBlasted, PowerUpTaken, PowerUpBagMissed,
+                 PowerUpBagBurstByAura, KeyTaken, LessonStep>;
+
+class FightEvents {
+public:
+    // Listeners live as long as the fight and hear in the order in which they came.
+    template <class Event, class F>
+    void on(F listener) {
+        listeners_.push_back([listener = std::move(listener)](const FightEvent& event) {
+            if (const auto* wanted = std::get_if<Event>(&event)) listener(*wanted);
+        });
+    }
+    void tell(const FightEvent& event) const {
+        for (size_t i = 0; i < listeners_.size(); ++i) listeners_[i](event);
+    }
+
+private:
+    std::vector<std::function<void(const FightEvent&)>> listeners_;
+};

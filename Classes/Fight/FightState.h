@@ -1,0 +1,76 @@
+// The fight as all its parts may read it. Each group tells who keeps it up to date; nobody else writes it.
+#pragma once
+
+#include "App/GameTypes.h"
+
+// What the hero wears and what runs for him. The hero keeps the first two, the power-up scene and the
+// specials the rest.
+struct Worn {
+    PowerUpType punch = PowerUpType::NoPunch;  // the double score and the golden punch dress the gloves too
+    PowerUpType headGear = PowerUpType::NoHeadGear;
+    PowerUpType special = PowerUpType::NoSpecial;
+    bool aura = false;
+    DecorId auraDesign{};
+    bool blast = false;  // one is going off
+    bool magneticGloves = false;
+    bool magneticGear = false;
+
+    bool hasGear() const { return headGear != PowerUpType::NoHeadGear; }
+    bool hasPunch() const { return punch != PowerUpType::NoPunch; }
+    // A bare or merely dressed-up fist.
+    bool hasPlainPunch() const { return !isPunch(punch) && !hasGear(); }
+    // Only such blows break shields.
+    bool slays() const { return hasGear() || hasPunch() || aura; }
+    bool nebula() const { return aura && auraDesign == DecorId::NebulaAura; }
+};
+
+// How hard the enemies fight now. The difficulty sets it anew each tick.
+struct Pace {
+    bool shieldsAllowed = false;
+    int maxShields = 0;      // shown at once
+    int maxBitingMasks = 0;  // at once
+};
+
+// How far the first game's lesson is. The tutorial keeps it; outside of a lesson all is false.
+struct Lesson {
+    bool running = false;
+    bool frontDone = false;   // the first front puppet is beaten
+    bool side1Done = false;   // the first side puppet
+    bool side2Added = false;  // both shielded ones are there
+    bool side2Done = false;
+    bool front2Added = false;  // the last front puppet
+    bool front2Done = false;
+    bool sideWeaponDone = false;  // a thrown weapon was punched away
+    bool coinDone = false;
+    int sidePuppetsAdded = 0;
+    int shieldedPuppets = 0;
+};
+
+struct FightState {
+    // The round plan.
+    int round = 1;    // theatres reached in this game
+    int session = 0;  // 0 to 4, the boss's
+    GamePlayState play = GamePlayState::BeforeFirstSession;
+    bool barrage = false;
+    bool interim = false;  // between the sessions' enemies: bags come quickly
+    TheaterId theater = TheaterId::European;
+    MonsterType monster = MonsterType::Octopus;
+
+    // The scene.
+    InGameState inGame = InGameState::BeforePlay;
+    bool inPowerUpScene = false;  // one is presented or taken away
+    bool heroDying = false;       // also while he recovers from a shield: nothing hurts him
+    bool frozen = false;          // only boards and hero move
+    bool enemyHeld = false;       // a prompt shows how to hold a head gear's target
+    bool gearLessonOver = true;   // the gesture of this game's first head gear is known
+    bool touchEnded = true;       // no finger is on the stage
+
+    Worn worn;
+    Pace pace;
+    Lesson lesson;
+    int multiplier = 1;  // of the score
+
+    bool playing() const { return inGame == InGameState::Playing; }
+    // Hits count for nothing.
+    bool isShow() const { return heroDying || inGame == InGameState::PowerUpScene; }
+};
