@@ -111,8 +111,12 @@ void SkeletonCharacter::setXFlip() {
     }
 }
 
-void SkeletonCharacter::setDefaultFrame() {
+void SkeletonCharacter::showDefaultPose() {
     if (const SkeletonAnimation* pose = data().findAnimation("default")) showFrame(*pose, 0);
+}
+
+void SkeletonCharacter::setDefaultFrame() {
+    showDefaultPose();
     auto head = std::ranges::find_if(parts_, &SkeletonSpriteElement::isHead);
     if (head != parts_.end()) ragdollPoint_ = base_ - (*head)->getCenterPoint();
 }
@@ -123,9 +127,7 @@ Point SkeletonCharacter::getPositionSkeletonPart(std::string_view name) const {
 }
 
 void SkeletonCharacter::setSkeletonOpacity(uint8_t opacity) {
-    for (const auto& part : parts_) {
-        if (part->isActive()) part->setOpacity(opacity);
-    }
+    for (const auto& part : parts_) part->setOpacity(opacity);
 }
 
 void SkeletonCharacter::setSkeletonPartOpacity(std::string_view name, uint8_t opacity) {
@@ -182,7 +184,7 @@ void SkeletonCharacter::resetSkeleton() {
     destroyed_ = false;
     for (const auto& part : parts_) part->setActive(true);
     setSkeletonColor(SkeletonColor::Normal);
-    setPosition(base_);
+    if (!isPlayingAniamtion()) showDefaultPose();
 }
 
 int SkeletonCharacter::checkCollision(const PhysicsShapeObject& shape) const {
@@ -202,6 +204,9 @@ void SkeletonCharacter::setPhysicsShapesDelegate(const WeakRef<PhysicsCollision_
 }
 
 void SkeletonCharacter::deletePhysicsShapesDelegate(std::string_view name) {
-    breakPart(name);
-    if (SkeletonSpriteElement* part = findPart(name)) part->shape().setdelegate_({});
+    for (const auto& part : parts_) {
+        if (name != "All" && name != part->name()) continue;
+        part->setActive(false);
+        part->shape().setdelegate_({});
+    }
 }

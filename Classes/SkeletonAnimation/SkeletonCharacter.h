@@ -19,7 +19,8 @@ public:
     Point getPosition() const { return base_; }
     // While an animation plays, the parts follow with its next frame.
     void setPosition(Point position);
-    // Sends the parts flying by that much, whatever pose they take meanwhile.
+    // Sends the parts flying by that much, whatever pose they take meanwhile. Once they are there, the next
+    // pose brings them back.
     void moveSkeleton(Point offset);
     // Mirrors the character, once and for all.
     void setXFlip();
@@ -49,7 +50,7 @@ public:
     void resumeSkeletalAnimation(PauseReason reason = PauseReason::Game);
 
     // A part that breaks off is neither seen nor hit; a destroyed character has lost them all and plays
-    // nothing. resetSkeleton makes it whole.
+    // nothing. resetSkeleton makes it whole, in its "default" pose if it plays nothing.
     void breakPart(std::string_view name);
     void destroy();
     void resetSkeleton();
@@ -57,7 +58,7 @@ public:
     // Hits. Answers how many parts the shape overlaps, and tells the delegate of each that a fist strikes.
     int checkCollision(const PhysicsShapeObject& shape) const;
     void setPhysicsShapesDelegate(const WeakRef<PhysicsCollision_Delegate>& delegate);
-    // Breaks the part off for good: made whole again, it still tells nobody of hits.
+    // Breaks the part off for good, or "All": made whole again, it still tells nobody of hits.
     void deletePhysicsShapesDelegate(std::string_view part);
 
     // What the owner wants to remember of this character; it never changes them itself.
@@ -77,6 +78,7 @@ public:
 private:
     SkeletonSpriteElement* findPart(std::string_view name) const override;
     void showFrame(const SkeletonAnimation& animation, int frame) override;
+    void showDefaultPose();
     void addPart(const SkeletonSpriteInfo& info, std::string_view skeletonName);
     Point anchorOf(const SkeletonSpriteElement& part) const;
 

@@ -23,6 +23,11 @@ static Ref<Node> findSheet(std::string_view name) {
     return fight ? fight->getBatchNode(name) : nullptr;
 }
 
+// Sheets may hang in moved layers, as the hero's do.
+static Point inWindow(const SkeletonSpriteElement& part) {
+    return part.parent() ? part.parent()->toWorld(part.position()) : part.position();
+}
+
 static Ref<Sprite> firstFrame(const Animation& animation, float scale, bool flip) {
     auto sprite = Sprite::fromFrame(animation.frames.front());
     sprite->setScale(scale);
@@ -66,10 +71,10 @@ void SkeletonEffects::playVFX(std::string_view animationName, std::string_view p
     }
 }
 
-void SkeletonEffects::removeVfxSprite() {
-    if (!isShown(flashes_[0]) || !isShown(flashes_[1])) return;
-    for (Ref<Sprite>& flash : flashes_) {
-        if (flash) flash->removeFromParent();
+void SkeletonEffects::removeVfxSprite(std::string_view partName) {
+    const SkeletonSpriteElement* part = findPart(partName);
+    for (const Ref<Sprite>& flash : flashes_) {
+        if (isShown(flash) && flash->parent() == part) flash->removeFromParent();
     }
 }
 
@@ -81,7 +86,7 @@ bool SkeletonEffects::playBurst(std::string_view sheetName, int z, std::string_v
     Ref<Node> sheet = findSheet(sheetName);
     if (!part || !animation || !sheet) return false;
     auto burst = firstFrame(*animation, scale, flip);
-    burst->setPosition(part->position() + offset);
+    burst->setPosition(sheet->toLocal(inWindow(*part)) + offset);
     burst->setRotation(rotation.value);
     sheet->addChild(burst, z, playsOnTag);
     burst->runAction(playOnce(animation));
@@ -107,7 +112,7 @@ Ref<Sprite> SkeletonEffects::playGlow(std::string_view sheetName, int z, std::st
     Ref<Node> sheet = findSheet(sheetName);
     if (!animation || !sheet) return nullptr;
     auto glow = firstFrame(*animation, scale, flip);
-    glow->setPosition(part.position());
+    glow->setPosition(sheet->toLocal(inWindow(part)));
     glow->setRotation(part.rotation());
     glow->setAnchor(anchor);
     sheet->addChild(glow, z);
@@ -150,15 +155,15 @@ void SkeletonEffects::removeMagnetVfxSprite() {
 void SkeletonEffects::updatePunchVFXPos(std::string_view partName) {
     const SkeletonSpriteElement* part = findPart(partName);
     if (!part) return;
-    const Point place = part->position();
+    const Point place = inWindow(*part);
     const Size window = stage().windowSize();
     const bool onStage = place.x > 0 && place.x < window.width && place.y > 0 && place.y < window.height;
     for (const Ref<Sprite>& punch : punches_) {
         punch->setOpacity(onStage ? 255 : 0);
-        punch->setPosition(place);
+        punch->setPosition(punch->parent()->toLocal(place));
         punch->setRotation(part->rotation());
     }
-    if (magnet_ && onStage) magnet_->setPosition(place);
+    if (magnet_ && onStage) magnet_->setPosition(magnet_->parent()->toLocal(place));
 }
 
 void SkeletonEffects::playFaceAnimation(std::string_view animationName, std::string_view partName) {

@@ -15,8 +15,8 @@ public:
     // most three of them at a time.
     void playVFX(std::string_view animation, std::string_view part, Point offset, float scale, int z,
                  bool flip);
-    // A single one just ends by itself.
-    void removeVfxSprite();
+    // Ends those of this part: what hides a part ends its trail too.
+    void removeVfxSprite(std::string_view part);
 
     // Once, where the part is now, turned clockwise.
     void playHitVFX(std::string_view animation, std::string_view part, Point offset, float scale, bool flip,

@@ -14,8 +14,8 @@ SkeletonSpriteElement::SkeletonSpriteElement(const SkeletonSpriteInfo& info)
 }
 
 void SkeletonSpriteElement::setActive(bool active) {
+    Sprite::setOpacity(active ? 255 : 0);
     isActive_ = active;
-    setOpacity(active ? 255 : 0);
 }
 
 void SkeletonSpriteElement::playFrame(std::span<const SkeletonAnimFrameInfo> frames, int index, Point base) {
@@ -28,6 +28,7 @@ void SkeletonSpriteElement::playFrame(std::span<const SkeletonAnimFrameInfo> fra
     } else if (!frames.empty()) {
         setOpacity(0);
     }
+    if (position() != posed_ && runningActions() == 0) setPosition(posed_);
     setCurrentPosition(base);
 }
 

@@ -17,12 +17,16 @@ public:
     bool isWeapon() const { return isWeapon_; }
     bool isHead() const { return isHead_; }
     bool isActive() const { return isActive_; }
-    // Off, it is not seen either; on, it is.
+    // Off, it is not seen either, whatever opacity it is given; on, it is.
     void setActive(bool active);
+    void setOpacity(uint8_t opacity) override {
+        if (isActive_) Sprite::setOpacity(opacity);
+    }
 
-    // Without frames it keeps its pose; beyond their end it hides, until somebody shows it.
+    // Without frames it keeps its pose; beyond their end it hides, until somebody shows it. What running
+    // actions add to the place, such as a shake, stays added; what ended ones have left of it is gone.
     void playFrame(std::span<const SkeletonAnimFrameInfo> frames, int index, Point base);
-    // The same pose about another point. What actions added to the place, such as a shake, stays added.
+    // The same pose about another point.
     void setCurrentPosition(Point base);
     // In the units of the sheet's node, as the part's position is.
     Point getCenterPoint() const { return localTransform().apply(center_); }

@@ -170,6 +170,25 @@ TEST_F(SkeletonCharacterTest, ADestroyedOneRestsUntilItIsMadeWhole) {
     expectNear(shown("PupSheet1", 0).position(), {610, 170});
 }
 
+TEST_F(SkeletonCharacterTest, WhatIsBrokenOffStaysUnseenUntilItIsMadeWhole) {
+    auto character = make("IndianSide_1");
+    character->playAnimation("wave", false);
+    character->breakPart("body");
+    character->showSkeletonPart("body");
+    character->setSkeletonOpacity(200);
+    shown("PupSheet1", 0).runAction(act::fadeIn(0.05f));
+    run(5);
+    EXPECT_EQ(shown("PupSheet1", 0).opacity(), 0);
+    EXPECT_EQ(shown("PupSheet1", 1).opacity(), 200);
+    character->deletePhysicsShapesDelegate("All");
+    for (size_t part : {0, 1, 2}) EXPECT_EQ(shown("PupSheet1", part).opacity(), 0);
+
+    character->stopAnimation();
+    character->resetSkeleton();
+    for (size_t part : {0, 1, 2}) EXPECT_EQ(shown("PupSheet1", part).opacity(), 255);
+    expectNear(shown("PupSheet1", 2).position(), {100, 250});  // "default" again
+}
+
 TEST_F(SkeletonCharacterTest, ShakesAndFliesWhilePlaying) {
     auto character = make("Hydra_C");
     character->playAnimation("wave", true);
@@ -185,9 +204,12 @@ TEST_F(SkeletonCharacterTest, ShakesAndFliesWhilePlaying) {
 
     stage_->boss = MonsterType::Hydra;
     character->moveSkeleton({0, 500});
-    run(18);
-    character->updateAnimation(1 / 60.0f);
+    run(9);
+    character->updateAnimation(1 / 24.0f);
+    run(9);
     expectNear(shown("Hydra", 0).position(), {110, 670}, 0.1f);
+    character->updateAnimation(1 / 24.0f);
+    expectNear(shown("Hydra", 0).position(), {110, 190});
 }
 
 TEST_F(SkeletonCharacterTest, GreySpellsGiveTheColourBack) {
@@ -213,8 +235,6 @@ TEST_F(SkeletonCharacterTest, ThreeFlashesAtATime) {
     auto flashes = [&] { return shown("PupSheet1", 0).children().size(); };
     character->playVFX("flash", "body", {5, 0}, 1, 5, false);
     expectNear(shown("PupSheet1", 0).children()[0]->position(), {25, 10});
-    character->removeVfxSprite();
-    EXPECT_EQ(flashes(), 1u);
     for (int i = 0; i < 3; ++i) character->playVFX("flash", "body", {0, 0}, 1, 5, false);
     EXPECT_EQ(flashes(), 3u);
     run(20);
@@ -225,8 +245,10 @@ TEST_F(SkeletonCharacterTest, ThreeFlashesAtATime) {
     character->playVFX("flash", "arm", {0, 0}, 1, 5, false);
     for (int i = 0; i < 2; ++i) character->playVFX("flash", "body", {0, 0}, 1, 5, false);
     EXPECT_EQ(flashes(), 2u);
-    character->removeVfxSprite();
+    character->playVFX("flash", "head", {0, 0}, 1, 5, false);
+    character->removeVfxSprite("body");
     EXPECT_EQ(flashes(), 0u);
+    EXPECT_EQ(shown("PupSheet1", 2).children().size(), 1u);
 }
 
 TEST_F(SkeletonCharacterTest, BurstsEndByThemselves) {
@@ -250,9 +272,10 @@ TEST_F(SkeletonCharacterTest, GlowsStayOnTheGloveUntilRemoved) {
     for (int i = 0; i < 2; ++i) arm->playMagnetVFX("COIN_MAGNET", "glove_L", 1, false, {0, 0});
     EXPECT_EQ(count("CommonB"), 1u);
 
+    stage_->sheets["BimzoGlove"]->setPosition({0, 20});  // as the hero's layer lies
     arm->setPosition({300, 300});
     arm->updatePunchVFXPos("glove_L");
-    for (const char* sheet : {"Aura", "Punch", "CommonB"}) expectNear(shown(sheet, 0).position(), {300, 300});
+    for (const char* sheet : {"Aura", "Punch", "CommonB"}) expectNear(shown(sheet, 0).position(), {300, 320});
     arm->setPosition({1024, 300});
     arm->updatePunchVFXPos("glove_L");
     EXPECT_EQ(shown("Punch", 0).opacity(), 0);
