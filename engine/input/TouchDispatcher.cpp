@@ -1,7 +1,7 @@
 #include "input/TouchDispatcher.h"
 
 #include <algorithm>
-#include <optional>
+#include <tuple>
 
 #include "scene/Layer.h"
 
@@ -15,6 +15,7 @@ bool canHold(const Layer& layer) {
 }
 
 Ref<Layer> topmostBackKeyLayer(Node& node) {
+    if (!node.visible()) return nullptr;
     auto children = node.children();
     size_t i = children.size();
     for (; i > 0 && children[i - 1]->z() >= 0; --i) {
@@ -39,19 +40,14 @@ void TouchDispatcher::press(int finger, Point position) {
 }
 
 void TouchDispatcher::offer(Touch& touch) {
-    const uint32_t newcomers = nextOrder_;  // whoever is switched on meanwhile waits for the next press
-    std::optional<Rank> served;
-    while (touch.down_ && !touch.takenOver_) {
-        auto next = std::ranges::find_if(listeners_, [&](const Listener& listener) {
-            return (!served || listener.rank > *served) && std::get<uint32_t>(listener.rank) < newcomers;
-        });
-        if (next == listeners_.end()) return;
-        const Listener listener = *next;
-        served = listener.rank;
+    // Whoever is switched on or comes on stage meanwhile waits for the next press.
+    for (const Listener& listener : listenersInTurn()) {
+        if (!touch.down_ || touch.takenOver_) return;
+        if (!listens(listener)) continue;
         Ref<Layer> layer = hold(listener.layer);
         if (!layer || !canHold(*layer)) continue;
 
-        bool claimed = layer->touchBegan(touch) || !listener.single();
+        bool claimed = layer->touchBegan(touch) || !listener.single;
         if (!claimed || holds(*layer, touch)) continue;
         if (touch.down_ && !touch.takenOver_ && canHold(*layer)) {
             claims_.push_back({&touch, layer.get(), nextOrder_++});
@@ -60,6 +56,28 @@ void TouchDispatcher::offer(Touch& touch) {
         }
         if (listener.swallow) return;
     }
+}
+
+std::vector<TouchDispatcher::Listener> TouchDispatcher::listenersInTurn() const {
+    struct Candidate {
+        Listener listener;
+        std::vector<int> place;
+    };
+    std::vector<Candidate> candidates;
+    for (const Listener& listener : listeners_) {
+        if (canHold(*listener.layer)) candidates.push_back({listener, listener.layer->drawingPlace()});
+    }
+    std::ranges::sort(candidates, [](const Candidate& a, const Candidate& b) {
+        return std::forward_as_tuple(!a.listener.single, a.listener.priority, b.place) <
+               std::forward_as_tuple(!b.listener.single, b.listener.priority, a.place);
+    });
+    std::vector<Listener> inTurn;
+    for (const Candidate& candidate : candidates) inTurn.push_back(candidate.listener);
+    return inTurn;
+}
+
+bool TouchDispatcher::listens(const Listener& listener) const {
+    return std::ranges::find(listeners_, listener.order, &Listener::order) != listeners_.end();
 }
 
 void TouchDispatcher::move(int finger, Point position) {
@@ -145,9 +163,7 @@ Ref<Touch> TouchDispatcher::find(int finger) const {
 
 void TouchDispatcher::add(Layer& layer, int priority, bool swallow, bool single) {
     std::erase_if(listeners_, [&](const Listener& listener) { return listener.layer == &layer; });
-    Rank rank{!single, priority, nextOrder_++};
-    listeners_.insert(std::ranges::upper_bound(listeners_, rank, {}, &Listener::rank),
-                      {&layer, rank, swallow});
+    listeners_.push_back({&layer, priority, nextOrder_++, swallow, single});
 }
 
 void TouchDispatcher::remove(Layer& layer) {

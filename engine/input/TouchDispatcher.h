@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <tuple>
 #include <vector>
 
 #include "input/Touch.h"
@@ -28,13 +27,12 @@ public:
 
 private:
     friend class Layer;
-    // Who is asked first: single-touch layers, lower priorities, then the order switched on.
-    using Rank = std::tuple<bool, int, uint32_t>;
     struct Listener {
         Layer* layer;
-        Rank rank;
+        int priority;
+        uint32_t order;  // of being switched on
         bool swallow;
-        bool single() const { return !std::get<0>(rank); }
+        bool single;
     };
     struct Claim {
         Touch* touch;
@@ -50,6 +48,9 @@ private:
     void cancelUnheard();
     void takeOver(Touch& touch, Layer& newHolder);
 
+    // Who is asked first: single-touch layers, lower priorities, then what is drawn on top.
+    std::vector<Listener> listenersInTurn() const;
+    bool listens(const Listener& listener) const;
     Ref<Touch> find(int finger) const;
     void offer(Touch& touch);
     void finish(const Ref<Touch>& touch, bool cancelled);
@@ -59,7 +60,7 @@ private:
     bool endClaim(F matches, bool cancelled);
 
     std::vector<Ref<Touch>> touches_;
-    // Callbacks change both lists at will: whoever walks one finds its place again by rank or order.
+    // Callbacks change both lists at will: whoever walks one makes sure that the next one is still there.
     std::vector<Listener> listeners_;
     std::vector<Claim> claims_;
     uint32_t nextOrder_ = 0;

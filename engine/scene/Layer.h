@@ -10,7 +10,7 @@ public:
     static Ref<Layer> create() { return std::make_shared<Layer>(); }
     ~Layer() override;
 
-    // Single touches: lower priorities are served first; equal ones in the order switched on.
+    // Single touches: lower priorities are served first; of equal ones, the one drawn on top.
     // `touchBegan` claims a touch by returning true and then gets its moves and its end or cancel
     // (at once, if the layer can't hold the touch any more by then).
     // A claimed touch that is swallowed reaches nobody after this layer.
@@ -29,7 +29,7 @@ public:
     virtual void touchEnded(Touch& /*touch*/) {}
     virtual void touchCancelled(Touch& touch) { touchEnded(touch); }
 
-    // One press reaches one layer: the topmost that listens.
+    // One press reaches one layer: the topmost that listens and is not hidden.
     bool backKeyEnabled() const { return backKeyEnabled_; }
     void setBackKeyEnabled(bool enabled) { backKeyEnabled_ = enabled; }
     virtual void backKeyPressed() {}

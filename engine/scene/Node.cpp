@@ -98,6 +98,19 @@ Ref<Node> Node::childByTag(int tag) const {
     return nullptr;
 }
 
+std::vector<int> Node::drawingPlace() const {
+    // From the root down; children before their parent count below 0, the parent itself is 0.
+    std::vector<int> place{0};
+    for (const Node* node = this; node->parent_; node = node->parent_) {
+        const auto& siblings = node->parent_->children_;
+        auto self = std::ranges::find(siblings, node, &Ref<Node>::get);
+        auto index = static_cast<int>(self - siblings.begin());
+        place.push_back(node->z_ < 0 ? index - static_cast<int>(siblings.size()) : index + 1);
+    }
+    std::ranges::reverse(place);
+    return place;
+}
+
 void Node::enterStage() {
     if (onStage_) return;
     onStage_ = true;

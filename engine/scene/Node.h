@@ -59,6 +59,8 @@ public:
     std::span<const Ref<Node>> children() const { return children_; }
     Ref<Node> childByTag(int tag) const;
     bool isOnStage() const { return onStage_; }
+    // Where drawing comes to this node on its way through the tree: of two, the greater one lies on top.
+    std::vector<int> drawingPlace() const;
 
     // Actions.
     // Runs a copy when the action runs already or has run before. Returns the one that runs.

@@ -73,14 +73,28 @@ protected:
     Ref<Scene> scene_;
 };
 
-TEST_F(TouchTest, GoesByPriorityThenByTheOrderSwitchedOn) {
+TEST_F(TouchTest, GoesByPriorityThenFromTheTopDown) {
     auto all = addForAll("all");
     auto b = add("b", 0, false);
     auto c = add("c", 0, false);
     auto a = add("a", -5, false);
-    EXPECT_EQ(swipe(), "a+ b+ c+ all+ all> all- ");
-    b->listenToTouches(0, false);
     EXPECT_EQ(swipe(), "a+ c+ b+ all+ all> all- ");
+    b->setZ(1);
+    EXPECT_EQ(swipe(), "a+ b+ c+ all+ all> all- ");
+
+    // Deep in the tree what counts is still what lies on top.
+    auto listener = [](const char* name) {
+        auto layer = std::make_shared<Listener>(name, false);
+        layer->listenToTouches(0, false);
+        return layer;
+    };
+    auto over = listener("over"), behind = listener("behind"), furtherBehind = listener("furtherBehind");
+    auto board = Node::create();
+    b->addChild(board);
+    board->addChild(over);
+    b->addChild(behind, -1);
+    b->addChild(furtherBehind, -2);
+    EXPECT_EQ(swipe(), "a+ over+ b+ behind+ furtherBehind+ c+ all+ all> all- ");
 }
 
 TEST_F(TouchTest, OnlyAClaimedTouchIsSwallowed) {
@@ -214,7 +228,7 @@ TEST_F(TouchTest, ALayerTurnsInputOffForAllBelowThatDontDecideThemselves) {
     touches().press(1, {});
     screen->setInput(Layer::Input::Off);
     touches().release(1, {});
-    EXPECT_EQ(std::exchange(heard, {}), "screen+ part+ popup+ screenx partx popup- ");
+    EXPECT_EQ(std::exchange(heard, {}), "screen+ popup+ part+ screenx partx popup- ");
     EXPECT_EQ(swipe(), "popup+ popup> popup- ");
     EXPECT_FALSE(TouchDispatcher::pressBackKey(*scene_));
 
@@ -236,7 +250,6 @@ TEST_F(TouchTest, TheBackKeyReachesTheTopmostListeningLayer) {
     scene_->addChild(screen);
     screen->addChild(behind, -1);
     screen->addChild(popup, 1);
-    popup->setVisible(false);
     scene_->addChild(high, 5);
     auto press = [&] {
         bool reached = TouchDispatcher::pressBackKey(*scene_);
@@ -245,6 +258,9 @@ TEST_F(TouchTest, TheBackKeyReachesTheTopmostListeningLayer) {
 
     high->onBackKey = [&] { high->setBackKeyEnabled(false); };
     EXPECT_EQ(press(), "high! ");
+    popup->setVisible(false);
+    EXPECT_EQ(press(), "screen! ") << "what can't be seen takes no key";
+    popup->setVisible(true);
     popup->onBackKey = [&] { popup->removeFromParent(); };
     EXPECT_EQ(press(), "popup! ");
     EXPECT_EQ(press(), "screen! ");
