@@ -1,7 +1,6 @@
 #include "GameApplication.h"
 
 #include "App/Analytics.h"
-#include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "GameScreens.h"
 #include "Gameplay/GameLayer.h"
@@ -10,6 +9,7 @@
 #include "files/Files.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
+#include "sound/Audio.h"
 
 static void setSearchFolders() {
     files().setSearchFolders({
@@ -65,16 +65,14 @@ void GameApplication::enteredBackground() {
     if (game && game->getbringPauseMenuBackground_()) game->showPauseMenu();
     StatisticsManager::sharedStatisticsManager().SaveData();
     stage().pause();
-    SoundManager::pauseMusic();
-    SoundManager::pauseAllSounds();
+    audio().pause();
     analytics().endSession();
     logDebug("appdelegate background");
 }
 
 void GameApplication::enteredForeground() {
     stage().resume();
-    SoundManager::resumeMusic();
-    SoundManager::resumeAllSounds();
+    audio().resume();
     analytics().startSession();
     logDebug("appdelegate foreground");
 }

@@ -3,11 +3,14 @@
 
 #include <charconv>
 #include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 #include <string_view>
 
+#include "App/Localisation.h"
 #include "DesktopFolders.h"
 #include "GameApplication.h"
+#include "JavaBridge.h"
 #include "base/Log.h"
 #include "files/Files.h"
 #include "window/Window.h"
@@ -86,6 +89,15 @@ void setFolders(const Options& options) {
     files().setWritableFolder(options.saveFolder);
 }
 
+// The first variable that is set decides, as for every program's messages.
+std::string_view systemLocale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (value && *value) return value;
+    }
+    return {};
+}
+
 }  // namespace
 
 int main(int count, char** words) try {
@@ -95,6 +107,7 @@ int main(int count, char** words) try {
         return 0;
     }
     setFolders(options);
+    setDesktopLanguage(codeOf(languageOfLocale(systemLocale())));
     {
         Window window(options.window);
         GameApplication application;

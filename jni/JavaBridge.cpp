@@ -3,12 +3,14 @@
 #include "base/Log.h"
 
 static bool desktopOnline = false;
+static int desktopLanguage = -2;
 
 void setDesktopOnline(bool online) { desktopOnline = online; }
+void setDesktopLanguage(int code) { desktopLanguage = code; }
 
 int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
 
-int getDeviceLanguagejni() { return -2; }
+int getDeviceLanguagejni() { return desktopLanguage; }
 
 void incrementAchievement(const char* achievementId, int steps) {
     logDebug("%s: %d steps", achievementId, steps);

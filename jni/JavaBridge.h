@@ -28,5 +28,6 @@ void checkSettingsConflict();
 void makeDictionary(const char* key, const char* value);
 }
 
-// What the connection test answers while no Java side is there to be asked.
+// What the connection test and the device's language answer while no Java side is there to be asked.
 void setDesktopOnline(bool online);
+void setDesktopLanguage(int code);

@@ -1,5 +1,6 @@
 #include "App/Localisation.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 
@@ -18,16 +19,17 @@ struct Language {
 };
 
 // In the order of LanguageCode, from 1.
-constexpr std::array fileEndings = {"en", "zh", "ja", "es", "pt", "it", "de", "fr", "ko", "ru"};
+constexpr std::array<std::string_view, 10> fileEndings = {"en", "zh", "ja", "es", "pt",
+                                                          "it", "de", "fr", "ko", "ru"};
 constexpr size_t longestKey = 400;
-constexpr std::string_view blanks = " \t";
+constexpr std::string_view blanks = " \t\r";  // a line may end as on Windows
 
 bool hasFile(LanguageCode code) {
     return code >= LanguageCode::English && codeOf(code) <= static_cast<int>(fileEndings.size());
 }
 
 std::string fileOf(LanguageCode code) {
-    return std::string("Localized_") + (hasFile(code) ? fileEndings[codeOf(code) - 1] : "en");
+    return std::string("Localized_").append(hasFile(code) ? fileEndings[codeOf(code) - 1] : "en");
 }
 
 std::string_view trimStart(std::string_view text, std::string_view characters) {
@@ -96,6 +98,12 @@ LanguageCode getCurrentLanguage() {
 void setCurrentLanguage(LanguageCode code) {
     PurgeLocalizedStringCached();
     StatisticsManager::sharedStatisticsManager().setValue("Current_Language", codeOf(code));
+}
+
+LanguageCode languageOfLocale(std::string_view locale) {
+    const auto ending = std::ranges::find(fileEndings, locale.substr(0, locale.find_first_of("_-.@")));
+    return ending == fileEndings.end() ? LanguageCode::English
+                                       : LanguageCode{static_cast<int>(ending - fileEndings.begin()) + 1};
 }
 
 LanguageCode getDeviceLanguage() {

@@ -22,3 +22,5 @@ void setCurrentLanguage(LanguageCode code);
 
 // English where the device has none of the game's languages, or none can be asked for.
 LanguageCode getDeviceLanguage();
+// The language of a locale such as "de_AT.UTF-8"; English for those that the game lacks.
+LanguageCode languageOfLocale(std::string_view locale);

@@ -162,6 +162,8 @@ constexpr Fade fades[] = {
     {MusicFade::OutBeforeGame, -0.15, 0.2, SoundManager::stopUIMusic},
 };
 
+bool isSoundFXOn() { return StatisticsManager::sharedStatisticsManager().getInt("SFX_State") == 0; }
+
 bool isMusicOn() { return StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1; }
 
 void playTrack(const Track& track) {
@@ -177,7 +179,7 @@ const Effect* findEffect(int number) {
 
 SoundHandle play(const Effect& effect, const EffectOptions& options) {
     // Silent, not left out: a loop is heard once the player switches the effects on.
-    if (StatisticsManager::sharedStatisticsManager().getInt("SFX_State") == 1) SoundManager::muteSoundFX();
+    audio().setEffectsVolume(isSoundFXOn() ? 1 : 0);
     return audio().playEffect(effect.file, options);
 }
 
@@ -198,6 +200,11 @@ SoundHandle SoundManager::playSoundEffectLoop(int sound) {
 SoundHandle SoundManager::playMonSoundEffect(int sound) {
     const Effect* effect = findEffect(sound);
     return effect ? play(*effect, {.gain = 0.6f}) : 0;
+}
+
+void SoundManager::switchSoundFX(bool on) {
+    StatisticsManager::sharedStatisticsManager().setValue("SFX_State", on ? 0 : 1);
+    audio().setEffectsVolume(on ? 1 : 0);
 }
 
 void SoundManager::playBackgroundMusicUI() { playTrack(menuTrack); }

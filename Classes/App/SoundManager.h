@@ -31,10 +31,8 @@ public:
     static void pauseAllSounds() { audio().pauseAllEffects(); }
     static void resumeAllSounds() { audio().resumeAllEffects(); }
 
-    // What already plays falls silent or is heard again at once. Whoever turns the player's switch also
-    // stores "SFX_State".
-    static void muteSoundFX() { audio().setEffectsVolume(0); }
-    static void switchONSoundFX() { audio().setEffectsVolume(1); }
+    // Turns the player's switch: stores "SFX_State" and acts at once, also on what already plays.
+    static void switchSoundFX(bool on);
 
     // Music. While the player has it off, tracks run at volume 0 and stay paused.
     static void playBackgroundMusicUI();

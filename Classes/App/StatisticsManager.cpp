@@ -7,7 +7,6 @@
 #include "base/Log.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
-#include "files/UserDefaults.h"
 
 static std::filesystem::path storePath() { return files().writableFolder() / "bimn.plist"; }
 
@@ -31,12 +30,9 @@ void StatisticsManager::addToValue(std::string_view key, int amount) {
 }
 
 void StatisticsManager::LoadData() {
-    const bool isFirstLaunch = userDefaults().getInt("First_Launch") == 0;
-    if (isFirstLaunch) userDefaults().setInt("First_Launch", 1);
-
     std::error_code error;
     if (!std::filesystem::exists(storePath(), error)) return;
-    const auto bytes = isFirstLaunch ? std::nullopt : readFile(storePath());
+    const auto bytes = readFile(storePath());
     const auto saved = bytes ? parsePropertyList(*bytes, "bimn.plist") : std::nullopt;
     if (!saved) {
         // The next save would overwrite it.

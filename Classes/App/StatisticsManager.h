@@ -25,7 +25,7 @@ public:
 
     const Dictionary& getGameDataDictionary() const { return values_; }
 
-    // Once, at launch. The very first launch starts empty, whatever an earlier install left.
+    // Once, at launch. Empty without a saved file; one that can't be read is kept aside.
     void LoadData();
     bool SaveData() const;
 

@@ -34,8 +34,8 @@ bool AppTitleLayer::init() {
     }
     if (!UILayer::init()) return false;
 
-    // Until the first game the app follows the device's language.
-    if (StatisticsManager::sharedStatisticsManager().getInt("GamePlay_Sessions") < 1) {
+    // The device proposes a language once; from then on the player's choice counts.
+    if (getCurrentLanguage() == LanguageCode{}) {
         const LanguageCode language = getDeviceLanguage();
         logDebug("device language = %d", codeOf(language));
         setCurrentLanguage(language);

@@ -1,6 +1,8 @@
 #include "files/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -15,7 +17,7 @@ namespace fs = std::filesystem;
 
 // A link that leads back up would otherwise be followed for ever.
 static constexpr int deepestFolder = 16;
-static constexpr uintmax_t largestFile = 256 << 20;
+static constexpr off_t largestFile = 256 << 20;
 
 void Files::setAssetRoots(std::vector<fs::path> roots) {
     roots_.clear();
@@ -62,27 +64,39 @@ std::optional<std::vector<uint8_t>> Files::read(std::string_view name) const {
 }
 
 std::optional<std::vector<uint8_t>> readFile(const fs::path& path) {
-    std::error_code error;
-    auto size = fs::file_size(path, error);
-    if (error || size > largestFile) return std::nullopt;
     std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
-    if (!file) return std::nullopt;
-    std::vector<uint8_t> content(size);
-    if (std::fread(content.data(), 1, size, file.get()) != size) return std::nullopt;
+    // The open file's size: a save may put another one in its place meanwhile.
+    struct stat facts {};
+    if (!file || fstat(fileno(file.get()), &facts) != 0 || !S_ISREG(facts.st_mode)) return std::nullopt;
+    if (facts.st_size > largestFile) return std::nullopt;
+    std::vector<uint8_t> content(static_cast<size_t>(facts.st_size));
+    if (std::fread(content.data(), 1, content.size(), file.get()) != content.size()) return std::nullopt;
     return content;
 }
 
-static bool writeWhole(const fs::path& path, std::string_view content) {
-    int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
-    if (file < 0) return false;
-    bool good = true;
+// Two running games may save at the same moment: each has the file to itself until it closes it.
+static int openAlone(const fs::path& path) {
+    for (;;) {
+        int file = open(path.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0644);
+        if (file < 0) return file;
+        while (flock(file, LOCK_EX) != 0 && errno == EINTR) {
+        }
+        struct stat held {};
+        struct stat named {};
+        bool isThere = fstat(file, &held) == 0 && stat(path.c_str(), &named) == 0;
+        if (isThere && held.st_ino == named.st_ino && held.st_dev == named.st_dev) return file;
+        close(file);  // while this one waited, the other renamed it
+    }
+}
+
+static bool writeWhole(int file, std::string_view content) {
+    bool good = ftruncate(file, 0) == 0;
     while (good && !content.empty()) {
         ssize_t written = write(file, content.data(), content.size());
         if (written > 0) content.remove_prefix(static_cast<size_t>(written));
         good = written > 0 || (written < 0 && errno == EINTR);
     }
-    good = good && fsync(file) == 0;
-    return close(file) == 0 && good;
+    return good && fsync(file) == 0;
 }
 
 bool writeFileSafely(const fs::path& path, std::string_view content) {
@@ -90,10 +104,13 @@ bool writeFileSafely(const fs::path& path, std::string_view content) {
     fs::create_directories(path.parent_path(), error);
     fs::path fresh = path;
     fresh += ".new";
-    if (writeWhole(fresh, content) && std::rename(fresh.c_str(), path.c_str()) == 0) return true;
-    logError("can't write %s: %s", path.c_str(), std::strerror(errno));
-    fs::remove(fresh, error);
-    return false;
+    int file = openAlone(fresh);
+    bool isSaved = file >= 0 && writeWhole(file, content) && std::rename(fresh.c_str(), path.c_str()) == 0;
+    if (!isSaved) logError("can't write %s: %s", path.c_str(), std::strerror(errno));
+    if (file < 0) return false;
+    if (!isSaved) fs::remove(fresh, error);
+    close(file);
+    return isSaved;
 }
 
 std::optional<fs::path> keepAside(const fs::path& path) {

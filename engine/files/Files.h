@@ -42,6 +42,7 @@ inline Files& files() { return shared<Files>(); }
 // A whole file, wherever it is; nothing when it can't be read or is absurdly large.
 std::optional<std::vector<uint8_t>> readFile(const std::filesystem::path& path);
 // Writes a new file beside the old one and renames it over it, so that a crash leaves one of them whole.
+// Of several programs that save at once, the last one's file stays.
 bool writeFileSafely(const std::filesystem::path& path, std::string_view content);
 // Renames a file that can't be used to a free name beside it ("x.plist" -> "x.plist.damaged-1").
 // Answers the new place, or nothing when the file could not be moved.

@@ -84,6 +84,9 @@ Audio::~Audio() = default;
 
 void Audio::setSilent(bool silent) { silentRun = silent; }
 
+void Audio::pause() { mixer_->device.setPaused(true); }
+void Audio::resume() { mixer_->device.setPaused(false); }
+
 void Audio::preloadEffect(const std::string& file) { mixer_->effects.preload(file); }
 
 void Audio::unloadEffect(const std::string& file) {
@@ -174,7 +177,8 @@ void Audio::resumeMusic() {
 }
 
 bool Audio::isMusicPlaying() const {
-    return mixer_->music && !mixer_->music->isPaused() && !mixer_->music->hasEnded();
+    return mixer_->music && !mixer_->music->isPaused() && !mixer_->music->hasEnded() &&
+           !mixer_->device.isPaused();
 }
 
 const std::string& Audio::musicFile() const { return mixer_->musicFile; }

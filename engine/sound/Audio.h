@@ -26,6 +26,11 @@ public:
     // For tests and replays, before the first sound: no device is opened, whatever the machine has.
     static void setSilent(bool silent);
 
+    // Holds and frees the whole, as the app goes to the background and comes back. What was paused by
+    // itself stays so.
+    void pause();
+    void resume();
+
     // An effect that was not preloaded is loaded at its first play.
     void preloadEffect(const std::string& file);
     void unloadEffect(const std::string& file);  // stops it where it plays

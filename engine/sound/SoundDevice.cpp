@@ -13,7 +13,7 @@
 static constexpr int silentRate = 8000;
 
 template <class Function>
-static Function loopbackFunction(const char* name) {
+static Function extension(const char* name) {
     return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
 }
 
@@ -45,7 +45,7 @@ void SoundDevice::open() {
 
 void SoundDevice::openSilent() {
     silent_ = true;
-    device_ = loopbackFunction<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
+    device_ = extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
     constexpr ALCint attributes[] = {ALC_FORMAT_CHANNELS_SOFT,
                                      ALC_MONO_SOFT,
                                      ALC_FORMAT_TYPE_SOFT,
@@ -56,9 +56,17 @@ void SoundDevice::openSilent() {
     if (device_) context_ = alcCreateContext(device_, attributes);
 }
 
+void SoundDevice::setPaused(bool paused) {
+    paused_ = paused;
+    if (silent_ || !context_) return;  // its time passes by `pass` alone
+    static const auto pause = extension<LPALCDEVICEPAUSESOFT>("alcDevicePauseSOFT");
+    static const auto resume = extension<LPALCDEVICERESUMESOFT>("alcDeviceResumeSOFT");
+    (paused ? pause : resume)(device_);
+}
+
 void SoundDevice::pass(float seconds) {
-    if (!silent_ || !context_) return;
-    static const auto render = loopbackFunction<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
+    if (!silent_ || !context_ || paused_) return;
+    static const auto render = extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
     std::array<int16_t, 1024> unheard;
     unmixedFrames_ += static_cast<double>(seconds) * silentRate;
     while (unmixedFrames_ >= 1) {

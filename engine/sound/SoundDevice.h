@@ -11,6 +11,9 @@ public:
     SoundDevice(const SoundDevice&) = delete;
     SoundDevice& operator=(const SoundDevice&) = delete;
 
+    // All that sounds stands still and goes on from there; each sound's own state is left as it is.
+    void setPaused(bool paused);
+    bool isPaused() const { return paused_; }
     void pass(float seconds);
 
 private:
@@ -20,5 +23,6 @@ private:
     ALCdevice* device_ = nullptr;
     ALCcontext* context_ = nullptr;
     bool silent_ = false;
+    bool paused_ = false;
     double unmixedFrames_ = 0;
 };

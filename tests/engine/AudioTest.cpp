@@ -128,6 +128,22 @@ TEST_F(AudioTest, PausedEffectsWaitAndStoppedOnesAreGone) {
     EXPECT_FALSE(audio().isPlaying(other));
 }
 
+TEST_F(AudioTest, APauseOfTheWholeLeavesWhatWasPausedBefore) {
+    SoundHandle silenced = audio().playEffect("short.ogg");
+    audio().playMusic("stereo.ogg", true);
+    audio().pauseAllEffects();
+    audio().pauseMusic();
+    SoundHandle heard = audio().playEffect("short.ogg");
+    audio().pause();
+    pass(1);
+    EXPECT_TRUE(audio().isPlaying(heard));
+    audio().resume();
+    pass(1);
+    EXPECT_FALSE(audio().isPlaying(heard));
+    EXPECT_TRUE(audio().isPlaying(silenced));
+    EXPECT_FALSE(audio().isMusicPlaying());
+}
+
 TEST_F(AudioTest, TheOldestEffectGivesWayButNoLoop) {
     SoundHandle loop = audio().playEffect("short.ogg", {.loop = true});
     SoundHandle oldest = audio().playEffect("short.ogg");

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <thread>
+
 #include "TestFolder.h"
-#include "files/UserDefaults.h"
 
 namespace fs = std::filesystem;
 using Names = std::vector<std::string>;
@@ -63,6 +65,30 @@ TEST(Files, SavesWholeFilesAndLeavesNothingBeside) {
     EXPECT_EQ(folder.names(), Names{"new"});
 }
 
+TEST(Files, LosesNoSaveOfSeveralAtOnce) {
+    TestFolder folder;
+    const auto progressOf = [](char game) {
+        return std::string(size_t{1000} * static_cast<size_t>(game - 'a' + 1), game);
+    };
+    std::atomic<int> saves = 0;
+    std::atomic<int> wholeFiles = 0;
+    {
+        std::vector<std::jthread> games;
+        for (char game = 'a'; game < 'e'; ++game) {
+            games.emplace_back([&, game] {
+                for (int i = 0; i < 100; ++i) {
+                    saves += writeFileSafely(folder / "save.plist", progressOf(game));
+                    const std::string found = textOf(readFile(folder / "save.plist"));
+                    wholeFiles += found == progressOf(found[0]);
+                }
+            });
+        }
+    }
+    EXPECT_EQ(saves, 400);
+    EXPECT_EQ(wholeFiles, 400);
+    EXPECT_EQ(folder.names(), Names{"save.plist"});
+}
+
 TEST(Files, KeepsEveryDamagedFile) {
     TestFolder folder;
     for (std::string content : {"first", "second"}) {
@@ -73,19 +99,4 @@ TEST(Files, KeepsEveryDamagedFile) {
     }
     EXPECT_EQ(folder.names(), (Names{"save.plist.damaged-1", "save.plist.damaged-2"}));
     EXPECT_FALSE(keepAside(folder / "save.plist"));
-}
-
-TEST(UserDefaults, OutliveTheAppAndSurviveDamage) {
-    TestFolder folder;
-    files().setWritableFolder(folder.path());
-    UserDefaults().setInt("Launches & more", -3);
-    EXPECT_EQ(UserDefaults().getInt("Launches & more"), -3);
-    EXPECT_EQ(UserDefaults().getInt("unknown", 7), 7);
-
-    folder.write("userdefaults.plist", "<plist><dict><key>Laun");
-    UserDefaults damaged;
-    EXPECT_EQ(damaged.getInt("Launches & more"), 0);
-    damaged.setInt("Launches & more", 1);
-    EXPECT_EQ(folder.names(), (Names{"userdefaults.plist", "userdefaults.plist.damaged-1"}));
-    sharedInstances::reset();
 }

@@ -6,6 +6,7 @@
 #include "App/Analytics.h"
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
+#include "JavaBridge.h"
 #include "PlayDriver.h"
 #include "TestFolder.h"
 #include "graphics/TextureCache.h"
@@ -53,6 +54,17 @@ TEST_F(GameStart, AReturningPlayerFindsEverythingAsLeft) {
         EXPECT_EQ(audio().musicVolume(), 0);
         driver_.quit();
     }
+}
+
+TEST_F(GameStart, AChosenLanguageLastsBeforeTheFirstGame) {
+    setDesktopLanguage(codeOf(LanguageCode::German));
+    startToMenu();
+    EXPECT_EQ(getCurrentLanguage(), LanguageCode::German);
+    setCurrentLanguage(LanguageCode::Spanish);
+    driver_.quit();
+    startToMenu();
+    EXPECT_EQ(getCurrentLanguage(), LanguageCode::Spanish);
+    setDesktopLanguage(-2);
 }
 
 TEST_F(GameStart, TheFirstStartOnlineLeavesTheMusicToTheFilm) {

@@ -14,19 +14,21 @@ protected:
 };
 
 TEST_F(Localisation, ReadsLinesAsTranslatorsWriteThem) {
-    write("Localized_en",
-          "/* Menu */\n"
-          "\"QUOTED\" = \"Quoted; text\";\n"
-          "  BARE = Bare text\n"
-          "TIGHT= cut key\n"
-          "\"TWO\\nLINES\" = \"First\\nsecond\";\n"
-          "\"SUM\" = \"1 + 1 = 2\";\n"
-          "\"LINK\" = \"http://example.org\";\n"
-          "\"EMPTY\" = \"\";\n"
-          "\"QUOTED\" = \"Again\";\n"
-          "no text\n"
-          "=\n"
-          "LAST = no line end");
+    const std::string file =
+        "/* Menu */\n"
+        "\"QUOTED\" = \"Quoted; text\";\n"
+        "  BARE = Bare text\n"
+        "TIGHT= cut key\n"
+        "\"TWO\\nLINES\" = \"First\\nsecond\";\n"
+        "\"SUM\" = \"1 + 1 = 2\";\n"
+        "\"LINK\" = \"http://example.org\";\n"
+        "\"EMPTY\" = \"\";\n"
+        "\"QUOTED\" = \"Again\";\n"
+        "no text\n"
+        "=\n"
+        "LAST = no line end";
+    std::string windowsFile;
+    for (const char c : file) windowsFile += c == '\n' ? "\r\n" : std::string(1, c);
     const std::pair<const char*, const char*> cases[] = {
         {"QUOTED", "Quoted; text"},
         {"BARE", "Bare text"},
@@ -39,7 +41,21 @@ TEST_F(Localisation, ReadsLinesAsTranslatorsWriteThem) {
         {"", ""},
         {"LAST", "no line end"},
     };
-    for (const auto& [key, text] : cases) EXPECT_EQ(LocalizedString(key), text) << key;
+    for (const std::string& content : {file, windowsFile}) {
+        write("Localized_en", content);
+        PurgeLocalizedStringCached();
+        for (const auto& [key, text] : cases) EXPECT_EQ(LocalizedString(key), text) << key;
+    }
+}
+
+TEST_F(Localisation, KnowsTheSystemsLocales) {
+    const std::pair<const char*, LanguageCode> cases[] = {
+        {"de_AT.UTF-8", LanguageCode::German}, {"pt-BR", LanguageCode::Portuguese},
+        {"ru", LanguageCode::Russian},         {"fr@euro", LanguageCode::French},
+        {"C.UTF-8", LanguageCode::English},    {"nl_NL", LanguageCode::English},
+        {"", LanguageCode::English},           {"kok_IN", LanguageCode::English},
+    };
+    for (const auto& [locale, language] : cases) EXPECT_EQ(languageOfLocale(locale), language) << locale;
 }
 
 TEST_F(Localisation, FollowsTheLanguage) {

@@ -53,11 +53,17 @@ TEST_F(Sounds, AreLoadedInSets) {
 }
 
 TEST_F(Sounds, KeepToTheEffectsSwitch) {
-    store().setValue("SFX_State", 1);
-    SoundManager::playSoundEffect(Sound::Click);
-    EXPECT_EQ(audio().effectsVolume(), 0);
-    SoundManager::switchONSoundFX();
-    EXPECT_EQ(audio().effectsVolume(), 1);
+    for (const bool on : {false, true, false}) {
+        SoundManager::switchSoundFX(on);
+        EXPECT_EQ(store().getInt("SFX_State"), on ? 0 : 1);
+        EXPECT_EQ(audio().effectsVolume(), on ? 1 : 0);
+    }
+    // A restored game may bring another setting.
+    for (const int off : {0, 1}) {
+        store().setValue("SFX_State", off);
+        SoundManager::playSoundEffect(Sound::Click);
+        EXPECT_EQ(audio().effectsVolume(), 1 - off);
+    }
 }
 
 TEST_F(Sounds, FadeTheMusicStepByStep) {

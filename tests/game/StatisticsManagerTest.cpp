@@ -62,7 +62,6 @@ TEST_F(ProgressStore, ReadsTheLeadingNumberOfForeignTexts) {
 }
 
 TEST_F(ProgressStore, AcceptsAnyPropertyList) {
-    launch();
     write(
         "<plist><dict><key>a</key><integer>4</integer><key>b</key><true/><key></key><string>1</string>"
         "<key>c</key><dict><key>d</key><string>9</string></dict></dict></plist>");
@@ -80,13 +79,6 @@ TEST_F(ProgressStore, StopsAtTheEndsOfTheRange) {
 }
 
 TEST_F(ProgressStore, NeverOverwritesAFileItDidNotRead) {
-    const std::string earlierInstall = "<plist><dict><key>Coin_Count</key><string>9</string></dict></plist>";
-    write(earlierInstall);
-    launch();
-    EXPECT_EQ(store().getInt("Coin_Count"), 0);
-    store().SaveData();
-    EXPECT_TRUE(isKeptAside(earlierInstall));
-
     const std::string damaged = "<plist><dict><key>Coin_Count</key><stri";
     write(damaged);
     launch();

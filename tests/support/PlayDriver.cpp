@@ -12,7 +12,6 @@
 #include "JavaBridge.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
-#include "files/UserDefaults.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 #include "sound/Audio.h"
@@ -162,7 +161,6 @@ int PlayDriver::stored(const std::string& key) {
 
 StatisticsManager& PlayDriver::openSavedProgress() {
     useSaveFolder();
-    userDefaults().setInt("First_Launch", 1);  // else the file would count as another install's
     auto& store = StatisticsManager::sharedStatisticsManager();
     store.LoadData();
     return store;
