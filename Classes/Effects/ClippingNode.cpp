@@ -1,5 +1,7 @@
 #include "Effects/ClippingNode.h"
 
+#include <glm/geometric.hpp>
+
 #include "graphics/Renderer.h"
 
 Ref<ClippingNode> ClippingNode::clippingNodeWithRect(Rect region) {
@@ -14,7 +16,10 @@ void ClippingNode::setClippingRegion(Rect region) {
 }
 
 Rect ClippingNode::regionInWindow(Point origin) const {
-    return {origin.x + region_.x, origin.y + region_.y, region_.width, region_.height};
+    const Transform ground = parent() ? parent()->worldTransform() : Transform();
+    const Point scale(glm::length(ground.m[0]), glm::length(ground.m[1]));
+    return {origin.x + region_.x * scale.x, origin.y + region_.y * scale.y, region_.width * scale.x,
+            region_.height * scale.y};
 }
 
 bool ClippingNode::opensTo(Point world) const {

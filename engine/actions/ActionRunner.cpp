@@ -12,6 +12,8 @@ void ActionRunner::tick(float dt) {
 }
 
 Ref<Action> ActionRunner::add(Node& target, Ref<Action> action) {
+    Running running;
+    running.original = action;
     // One that was stopped may be in the middle of the very call that starts it again.
     if (action->isRunning() || action->started_) {
         int tag = action->tag();
@@ -19,7 +21,6 @@ Ref<Action> ActionRunner::add(Node& target, Ref<Action> action) {
         action->setTag(tag);
     }
     action->begin(target);
-    Running running;
     running.owner = &target;
     running.action = action;
     running_.add(std::move(running));

@@ -15,6 +15,7 @@ private:
     friend class Node;
     struct Running : OwnedEntry {
         Ref<Action> action;
+        Ref<Action> original;  // the one asked for; `action` may be a copy of it
     };
 
     Ref<Action> add(Node& target, Ref<Action> action);

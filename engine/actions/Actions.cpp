@@ -25,6 +25,12 @@ constexpr Property<Point> scale = {[](const Node& node) { return Point(node.scal
                                    [](Node& node, Point value) { node.setScale(value.x, value.y); }};
 constexpr Property<float> rotation = {[](const Node& node) { return node.rotation(); },
                                       [](Node& node, float value) { node.setRotation(value); }};
+// Endless turns would run out of digits, so after many of them whole ones are left out.
+constexpr Property<float> turn = {rotation.get, [](Node& node, float value) {
+                                      constexpr float manyTurns = 100 * 360;
+                                      bool isFar = std::abs(value) > manyTurns;
+                                      node.setRotation(isFar ? std::fmod(value, 360.0f) : value);
+                                  }};
 constexpr Property<float> opacity = {
     [](const Node& node) { return static_cast<float>(node.opacity()); },
     [](Node& node, float value) { node.setOpacity(static_cast<uint8_t>(std::lround(value))); }};
@@ -67,7 +73,11 @@ private:
     std::optional<Value> setFrom_;
 };
 
-// Adds to a property bit by bit, beside whatever else changes it.
+glm::dvec2 exact(Point value) { return value; }
+double exact(float value) { return value; }
+
+// Adds to a property bit by bit, beside whatever else changes it. What a step's rounding adds too much or
+// too little, the next one makes good, also when the action is repeated: there and back is no drift.
 template <class Value>
 class ChangeBy : public TimedAction {
 public:
@@ -80,19 +90,18 @@ public:
     }
 
 protected:
-    void onStart() override {
-        TimedAction::onStart();
-        added_ = 0;
-    }
     void step(float progress) override {
-        property_.set(target(), property_.get(target()) + change_ * (progress - added_));
-        added_ = progress;
+        const Value before = property_.get(target());
+        const Value after(exact(before) + exact(change_) * double{progress} - added_);
+        added_ += exact(after) - exact(before);
+        if (progress == 1) added_ -= exact(change_);  // the rest is for the next round
+        property_.set(target(), after);
     }
 
 private:
     Property<Value> property_;
     Value change_;
-    float added_ = 0;
+    decltype(exact(Value())) added_{};
 };
 
 class Delay : public TimedAction {
@@ -297,7 +306,7 @@ ActionRef rotateTo(float seconds, float degrees) {
     return std::make_shared<LeadTo<float>>(seconds, rotation, degrees);
 }
 ActionRef rotateBy(float seconds, float degrees) {
-    return std::make_shared<ChangeBy<float>>(seconds, rotation, degrees);
+    return std::make_shared<ChangeBy<float>>(seconds, turn, degrees);
 }
 ActionRef fadeTo(float seconds, uint8_t to) { return std::make_shared<LeadTo<float>>(seconds, opacity, to); }
 ActionRef fadeIn(float seconds) { return std::make_shared<LeadTo<float>>(seconds, opacity, 255.0f, 0.0f); }

@@ -96,10 +96,21 @@ void ParticleSystem::update(float dt) {
 void ParticleSystem::emit(float dt) {
     elapsed_ += dt;
     due_ += emissionRate_ * dt;
-    Transform space = followsNode_ ? Transform() : worldTransform();
+    Transform space = flightSpace();
     for (; due_ >= 1; --due_) {
         if (particles_.size() < mostParticles_) particles_.push_back(birth(space));
     }
+}
+
+Transform ParticleSystem::flightSpace() const {
+    if (followsNode_) return {};
+    // The screen is what the scene at the root holds.
+    Transform space = localTransform();
+    for (const Node* node = parent(); node && node->parent() && node->parent()->parent();
+         node = node->parent()) {
+        space = node->localTransform().then(space);
+    }
+    return space;
 }
 
 ParticleSystem::Particle ParticleSystem::birth(const Transform& space) const {
@@ -130,6 +141,7 @@ void ParticleSystem::move(Particle& particle, float dt) const {
 void ParticleSystem::draw(Renderer& renderer, const Transform& toWorld) {
     if (!texture_) return;
     Size picture = texture_->size();
+    const Transform flight = followsNode_ ? toWorld : toWorld.then(flightSpace().inverse());
     for (const Particle& particle : particles_) {
         float progress = particle.age / particle.life;
         float width = glm::mix(particle.start.size, particle.end.size, progress);
@@ -141,8 +153,7 @@ void ParticleSystem::draw(Renderer& renderer, const Transform& toWorld) {
         auto channel = [](float value) { return static_cast<uint8_t>(value); };
         Tint tint = Tint::of({channel(color.r), channel(color.g), channel(color.b)},
                              channel(color.a * static_cast<float>(opacity()) / 255));
-        renderer.drawRect(*texture_, {0, 0, picture.width, picture.height}, size,
-                          followsNode_ ? toWorld.then(place) : place, tint, false, false,
-                          additive_ ? BlendMode::Additive : BlendMode::Normal);
+        renderer.drawRect(*texture_, {0, 0, picture.width, picture.height}, size, flight.then(place), tint,
+                          false, false, additive_ ? BlendMode::Additive : BlendMode::Normal);
     }
 }

@@ -21,8 +21,8 @@ public:
     void setTexture(Ref<Texture> texture) { texture_ = std::move(texture); }
     void setDuration(float seconds) { duration_ = seconds; }
     void setLife(float seconds) { life_.middle = seconds; }
-    // Particles follow the node that sends them; by default they stay behind when it moves. The
-    // node's rotation turns the whole stream either way.
+    // Particles follow the node that sends them; by default they stay behind on the screen when it moves,
+    // and go along when the screen does. The node's rotation turns the whole stream either way.
     void setFollowsNode(bool follows) { followsNode_ = follows; }
     // Whether it leaves its parent when it is done; the default.
     void setRemovesItself(bool removes) { removesItself_ = removes; }
@@ -61,6 +61,8 @@ private:
         Look end;
     };
 
+    // From this node's units to those that its particles fly in.
+    Transform flightSpace() const;
     bool emits() const { return duration_ < 0 || elapsed_ < duration_; }
     void emit(float dt);
     Particle birth(const Transform& space) const;

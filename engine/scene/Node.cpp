@@ -151,9 +151,9 @@ void Node::stopAction(int tag) {
 
 void Node::stopAction(const Ref<Action>& action) {
     auto& actions = stage().actions();
-    if (auto* entry = actions.running_.find(*this, [&](auto& running) { return running.action == action; })) {
-        actions.stop(*entry);
-    }
+    actions.running_.forEach(*this, [&](auto& running) {
+        if (running.action == action || running.original == action) actions.stop(running);
+    });
 }
 
 void Node::stopAllActions() {

@@ -67,6 +67,7 @@ public:
     Ref<Action> runAction(const Ref<Action>& action, int tag = 0);
     // The first one with this tag. A stopped action fires no later callback.
     void stopAction(int tag);
+    // Its copies on this node too.
     void stopAction(const Ref<Action>& action);
     void stopAllActions();
     int runningActions() const;

@@ -6,9 +6,15 @@
 // Sums of 1/60 s miss round numbers by a hair; a timer of 0.2 s still runs in its 12th tick.
 static constexpr double timeTolerance = 1e-6;
 
-void Scheduler::tick(float dt) {
+void Scheduler::passTime(float dt) {
     timers_.sweep();
     updates_.sweep();
+    for (size_t i = 0; i < timers_.size(); ++i) {
+        if (timers_.runs(timers_[i])) timers_[i].remaining -= dt;
+    }
+}
+
+void Scheduler::runDue(float dt) {
     runDueTimers(dt);
     runUpdates(dt);
 }
@@ -21,10 +27,8 @@ void Scheduler::clear() {
 void Scheduler::runDueTimers(float dt) {
     due_.clear();
     for (size_t i = 0; i < timers_.size(); ++i) {
-        Timer& timer = timers_[i];
-        if (!timers_.runs(timer)) continue;
-        timer.remaining -= dt;
-        if (timer.remaining <= timeTolerance) {
+        const Timer& timer = timers_[i];
+        if (timers_.runs(timer) && timer.remaining <= timeTolerance) {
             due_.push_back({std::llround(timer.remaining / timeTolerance), i});
         }
     }

@@ -10,7 +10,9 @@
 
 class Scheduler {
 public:
-    void tick(float dt);
+    // A tick's time goes by for the timers that there are; then those that are due run.
+    void passTime(float dt);
+    void runDue(float dt);
     void clear();
     size_t timerCount() const { return timers_.size() + updates_.size(); }
 

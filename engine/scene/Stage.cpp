@@ -24,8 +24,10 @@ void Stage::tick() {
     mainThread::runPosted();
     if (!paused_) {
         auto dt = static_cast<float>(frameInterval_ * timeScale_);
+        // What an action's callback schedules waits from the next tick on.
+        scheduler_.passTime(dt);
         actions_.tick(dt);
-        scheduler_.tick(dt);
+        scheduler_.runDue(dt);
         advanceTransition(static_cast<float>(frameInterval_));
         changeScene();
     }
@@ -58,8 +60,10 @@ void Stage::showScene(const Ref<Scene>& scene, Transition transition) {
 }
 
 void Stage::changeScene() {
+    if (nextScene_ == scene_) nextScene_ = nullptr;
     if (!nextScene_) return;
-    finishTransition();
+    // The scene that is fading out may be called back: then it just plays on.
+    if (nextScene_ != oldScene_) finishTransition();
     oldScene_ = std::exchange(scene_, std::exchange(nextScene_, nullptr));
     transition_ = nextTransition_;
     transitionTime_ = 0;

@@ -20,6 +20,7 @@ public:
     void setWindowSize(Size size) { windowSize_ = size; }
 
     // Takes effect at the tick's end, the first scene too; of several in one tick the last wins.
+    // The scene that already runs just goes on.
     void showScene(const Ref<Scene>& scene, Transition transition = {});
     Scene* runningScene() const { return scene_.get(); }
     bool isInTransition() const { return oldScene_ != nullptr; }

@@ -38,6 +38,43 @@ TEST_F(ActionsTest, RelativeActionsAddUpAndReturn) {
     EXPECT_NEAR(node_->rotation(), 720, 0.01) << "angles are unbounded";
 }
 
+TEST_F(ActionsTest, RelativeActionsComeBackToTheirStartAfterHours) {
+    const Point start{611.3f, 307.7f};
+    node_->setPosition(start);
+    node_->setRotation(10);
+    for (float length : {0.7f, 1.3f}) {  // two ways that cross
+        const Point way{31.7f, 13.1f * length};
+        const auto thereAndBack = act::sequence(act::moveBy(length / 2, way), act::moveBy(length / 2, -way));
+        node_->runAction(act::repeat(thereAndBack, 5000));
+    }
+    node_->runAction(act::repeat(act::rotateBy(0.7f, 360), 9000));
+    run(1.3f * 5000 + 1);
+    EXPECT_EQ(node_->runningActions(), 0);
+    EXPECT_NEAR(node_->position().x, start.x, 0.001);
+    EXPECT_NEAR(node_->position().y, start.y, 0.001);
+    EXPECT_NEAR(std::remainder(node_->rotation() - 10, 360.0f), 0, 0.01);
+}
+
+TEST_F(ActionsTest, AnActionIsStoppedByItsReferenceAlsoWhenItRunsAgain) {
+    auto move = act::moveBy(0.1f, {10, 0});
+    for (int round = 0; round < 3; ++round) {
+        node_->runAction(move);
+        run(0.1f);
+        node_->runAction(move);
+        node_->stopAction(move);
+        EXPECT_EQ(node_->runningActions(), 0);
+    }
+}
+
+TEST_F(ActionsTest, ATimerStartedFromACallbackWaitsItsWholeDelay) {
+    node_->runAction(act::sequence(
+        act::delay(0.1f), act::call([&] { node_->scheduleOnce("later", 0.1f, [&] { log_ += "!"; }); })));
+    run(11 / 60.0f);
+    EXPECT_EQ(log_, "");
+    run(1 / 60.0f);
+    EXPECT_EQ(log_, "!");
+}
+
 TEST_F(ActionsTest, StoppingFiresNoCallbackAndUnhidesABlinkingNode) {
     node_->runAction(act::sequence(act::blink(1, 10), act::call([&] { log_ += "late"; })), 7);
     run(0.02f);

@@ -61,6 +61,29 @@ TEST_F(StageTest, BothScenesPlayDuringAFade) {
     EXPECT_EQ(oldTicks, ticksInFade) << "the old scene has left";
 }
 
+TEST_F(StageTest, ASceneThatStillPlaysIsShownAgainWithoutHarm) {
+    constexpr Transition fade{TransitionKind::FadeThroughBlack, 0.1f};
+    int beats = 0;
+    auto first = sceneWith("a");
+    first->schedule("beat", 0, [&] { ++beats; });
+    auto ticks = [](int count) {
+        for (; count > 0; --count) stage().tick();
+    };
+    stage().showScene(first);
+    ticks(2);
+    stage().showScene(first, fade);
+    ticks(10);
+    EXPECT_EQ(log_, "+a");
+    EXPECT_FALSE(stage().isInTransition());
+
+    stage().showScene(sceneWith("b"), fade);
+    ticks(2);
+    stage().showScene(first, fade);  // called back while it fades out
+    ticks(20);
+    EXPECT_EQ(log_, "+a+b-b");
+    EXPECT_EQ(beats, 33);
+}
+
 TEST_F(StageTest, FingersReachNobodyDuringAFadeOrAPause) {
     std::string fired;
     auto showButton = [&] {

@@ -8,7 +8,9 @@
 
 #include "actions/Actions.h"
 #include "base/Random.h"
+#include "files/PropertyList.h"
 #include "graphics/ColorLayer.h"
+#include "graphics/ParticleSystem.h"
 #include "graphics/ProgressTimer.h"
 #include "graphics/Renderer.h"
 #include "scene/Stage.h"
@@ -78,6 +80,34 @@ protected:
 
     std::unique_ptr<Window> window_;
 };
+
+TEST_F(WindowTest, ParticlesStayBehindTheirSenderButGoWithTheScreen) {
+    open();
+    PropertyValue::Dictionary list;
+    const std::pair<const char*, const char*> entries[] = {
+        {"maxParticles", "1"}, {"emissionRate", "60"}, {"duration", "-1"},        {"life", "100"},
+        {"startSize", "20"},   {"endSize", "20"},      {"startColor", "1 1 1 1"}, {"endColor", "1 1 1 1"}};
+    for (auto [key, value] : entries) list[key] = std::string(value);
+    auto system = std::make_shared<ParticleSystem>(PropertyValue(list));
+    system->setTexture(picture(1, 1, {red}));
+    auto screen = Node::create();
+    auto rocket = Node::create();
+    rocket->setPosition({100, 100});
+    rocket->setRotation(90);
+    screen->addChild(rocket);
+    rocket->addChild(system);
+    show(screen);
+    system->update(1 / 60.0f);
+    ASSERT_EQ(system->particleCount(), 1u);
+
+    auto isRed = [&](int x, int y) { return pixelAt(window_->screenshot(), x, y) == red; };
+    rocket->setPosition({300, 100});
+    EXPECT_TRUE(isRed(100, 100));
+    screen->setPosition({0, 200});  // it shakes or scrolls
+    stage().runningScene()->setPosition({50, 0});
+    EXPECT_TRUE(isRed(150, 300));
+    EXPECT_FALSE(isRed(100, 100));
+}
 
 // Draws may be joined and moved, but the picture must be that of one draw after the other.
 TEST_F(WindowTest, JoinedDrawsKeepTheOrderOfThePicture) {

@@ -46,8 +46,9 @@ TEST_F(PictureTest, AnInnerWindowLeavesTheOuterOneAsItWas) {
     inner->addChild(light());
     look();
     EXPECT_TRUE(isLit(160, 160));
-    EXPECT_FALSE(isLit(140, 160)) << "left of the inner window";
-    EXPECT_FALSE(isLit(410, 160)) << "right of the outer one";
+    EXPECT_FALSE(isLit(120, 160)) << "left of the inner window, which shrinks with the outer one's content";
+    EXPECT_TRUE(isLit(320, 160));
+    EXPECT_FALSE(isLit(330, 160)) << "right of it";
 
     auto later = light();
     later->setPosition({-400, -400});
