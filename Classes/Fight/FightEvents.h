@@ -34,11 +34,14 @@ struct MaskHitHero {};
 struct WeaponHitHero {};
 
 struct BossEntered {};
+// Without the power to break it: the hero hurt himself.
 struct BossShieldHit {};
 // The death scene begins; the round's end follows at its times.
 struct BossDying {
     MonsterType type;
+    bool byLeftHand;
 };
+// It has come apart.
 struct BossKilled {};
 
 // Punched or shot out of the air, by the name of its picture.

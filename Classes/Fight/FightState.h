@@ -64,6 +64,7 @@ struct FightState {
     bool enemyHeld = false;       // a prompt shows how to hold a head gear's target
     bool gearLessonOver = true;   // the gesture of this game's first head gear is known
     bool touchEnded = true;       // no finger is on the stage
+    int touches[2] = {0, 0};      // that each arm got in this game, by Side
 
     Worn worn;
     Pace pace;

@@ -4,6 +4,12 @@
 
 #include "Fight/HeroFigure.h"
 
+// Seconds that a floating label waits, and is seen in full.
+struct PopTimes {
+    float wait = 0.2f;
+    float stay = 0.2f;
+};
+
 class Referee {
 public:
     virtual ~Referee() = default;
@@ -12,7 +18,7 @@ public:
     virtual void addScore(int points) = 0;
     virtual void addCoinCount(int coins) = 0;
     // Floating labels of what was won.
-    virtual void showScorePop(int points, Point place) = 0;
+    virtual void showScorePop(int points, Point place, PopTimes times = {}) = 0;
     virtual void popCoinCount(Point place) = 0;
 
     // The hero loses hearts, unless a show protects him: HurtCenter to HurtLeftMirrored for blows, bites and

@@ -21,7 +21,7 @@ public:
 
     void addScore(int points) override { score += points; }
     void addCoinCount(int amount) override { coins += amount; }
-    void showScorePop(int /*points*/, Point /*place*/) override {}
+    void showScorePop(int /*points*/, Point /*place*/, PopTimes /*times*/) override {}
     void popCoinCount(Point /*place*/) override {}
     void bimShowHurt(BimzoAnimationType hurt, bool /*fallsMirrored*/) override { hurts.push_back(hurt); }
     void bimzoHitByFrontPuppet(int /*place*/, bool /*weaponLeft*/) override {
