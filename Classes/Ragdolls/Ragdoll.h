@@ -1,0 +1,92 @@
+// The marionette that a puppet is seen as: pictures on physical bodies that hang on strings, swing when they
+// are hit, burn, freeze and fall apart. One class serves all looks; what differs stands in RagdollLooks.
+// It also decides what a hit does: the puppet asks it with validateCollision and is told as its RagdollOwner.
+#pragma once
+
+#include <string_view>
+
+#include "Fight/HeroFigure.h"
+#include "Fight/WeaponTable.h"
+#include "Ragdolls/PuppetLook.h"
+#include "SkeletonAnimation/SkeletonCharacter.h"
+
+class Fight;
+class RagdollWorld;
+
+// The puppet, as its ragdoll knows it.
+class RagdollOwner {
+public:
+    virtual ~RagdollOwner() = default;
+
+    virtual void hurt() = 0;
+    // The killing hit: his death is booked now, his body falls apart in the next moments.
+    virtual void die(BodyPart by) = 0;
+    // Nothing of him is left to see: he goes back to his pool, and the ragdoll is reset with him.
+    virtual void removePuppet() = 0;
+    // The tint of a shot's hit.
+    virtual void puppetSetColor(SkeletonColor color) = 0;
+};
+
+class Ragdoll : public Object {
+public:
+    // World and owner outlive it.
+    Ragdoll(Fight& fight, RagdollWorld& world, PuppetLook look, RagdollOwner& owner);
+    ~Ragdoll() override;
+
+    // Life. It enters with its head at that place; punches push it along the direction.
+    void enterPlay(Point head, Point punchDirection);
+    // Ends all that this life has left behind, and waits out of sight for the next one.
+    void resetRagdoll();
+
+    // Hanging. Once a tick while the puppet lives: up by that much, and along with its swing.
+    void moveBy(float up);
+    void setPosition(Point head);
+    // Once a tick one of the two: its own strings, or those of the skeleton that is shown in its place.
+    void updateThread();
+    void updateThreadSkeleton(const SkeletonCharacter& skeleton);
+    void removeThread();
+
+    // Look.
+    void showRagdoll();
+    void hideRagdoll();
+    // A side puppet's weapon, while it flies.
+    void showSideWeapon();
+    void hideSideWeapon();
+    // Into the hand on the puppet's own left or right. For front looks.
+    void setWeaponPos(Side hand);
+    void playFaceAnimInRagdoll(std::string_view animation);
+    void stopFaceAnimInRagdoll();
+    void resetRagdollSpriteScale();
+    void resetPuppColor();
+
+    // Places on stage. The first is where the puppet's skeleton holds its head.
+    Point getRPosition() const;
+    Point getShieldPosition() const;       // also where a gear's beam holds it
+    Point getFrontShieldPosition() const;  // of a front puppet's shield
+    Point getWeaponPosition() const;       // where a thrown weapon starts
+    WeaponId getWeapon() const;            // of a side look
+
+    // Hits.
+    void simulatePunch(float force, float damping);
+    bool isPuppetUnderPhysicalForces() const;
+    // A hit that counts: hurts or kills the puppet by what the hero wears.
+    void validateCollision(BodyPart part);
+    // The hearts are whole again.
+    void resetHitCount();
+    // A beam has let go.
+    void resetLaserBurnTimer();
+    // An element's hold ends.
+    void stopDancing();
+    void removeLoopFX();
+    // Without a hit: shrinks and breaks at once.
+    void fallApart();
+
+    // The alien gear pulls the puppet in, as a picture that flies on its own; then it dies.
+    bool isAbducted() const;
+    Point getDummyPuppetpos() const;
+    void removeDummyPup();
+
+    // Its timers, and whatever moves on it.
+    void pauseAllActions(PauseReason reason = PauseReason::Game);
+    void resumeAllActions(PauseReason reason = PauseReason::Game);
+};
