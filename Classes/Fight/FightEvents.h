@@ -31,7 +31,25 @@ struct ShieldBroken {};
 // Who hurt the hero. His hearts are the referee's.
 struct FrontPuppetHitHero {};
 struct MaskHitHero {};
-struct WeaponHitHero {};
+struct WeaponHitHero {
+    bool harmless;  // his aura or gear took it
+};
+
+// His punch's time is over: play stands still, from one of these a tick, until he rests and its gloves fly
+// off.
+struct PunchRunsOut {
+    bool givenUp;  // he died first: play may go on
+};
+struct PunchTakenOff {
+    PowerUpType punch;
+    bool inShow;  // else at his death or the game's end
+};
+// The aura stands around him; its time begins.
+struct AuraGlows {};
+// Nobody uses its sheets any more.
+struct GearGone {
+    PowerUpType gear;
+};
 
 struct BossEntered {};
 // Without the power to break it: the hero hurt himself.
@@ -98,11 +116,11 @@ struct LessonStep {
     Point place{0, 0};
 };
 
-using FightEvent =
-    std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero, MaskHitHero,
-                 WeaponHitHero, BossEntered, BossShieldHit, BossDying, BossKilled, WeaponDestroyed, ShotFired,
-                 ShotEnded, CoinBagTaken, CoinBagMissed, CoinBagsBlasted, PowerUpTaken, PowerUpBagMissed,
-                 PowerUpBagBurstByAura, KeyTaken, LessonStep>;
+using FightEvent = std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero,
+                                MaskHitHero, WeaponHitHero, PunchRunsOut, PunchTakenOff, AuraGlows, GearGone,
+                                BossEntered, BossShieldHit, BossDying, BossKilled, WeaponDestroyed, ShotFired,
+                                ShotEnded, CoinBagTaken, CoinBagMissed, CoinBagsBlasted, PowerUpTaken,
+                                PowerUpBagMissed, PowerUpBagBurstByAura, KeyTaken, LessonStep>;
 
 class FightEvents {
 public:

@@ -3,8 +3,8 @@
 
 #include "App/GameTypes.h"
 
-// What the hero wears and what runs for him. The hero keeps the first two, the power-up scene and the
-// specials the rest.
+// What the hero wears and what runs for him. The hero keeps his punch, gear and aura, the power-up scene and
+// the specials the rest.
 struct Worn {
     PowerUpType punch = PowerUpType::NoPunch;  // the double score and the golden punch dress the gloves too
     PowerUpType headGear = PowerUpType::NoHeadGear;
@@ -60,11 +60,13 @@ struct FightState {
     InGameState inGame = InGameState::BeforePlay;
     bool inPowerUpScene = false;  // one is presented or taken away
     bool heroDying = false;       // also while he recovers from a shield: nothing hurts him
-    bool frozen = false;          // only boards and hero move
-    bool enemyHeld = false;       // a prompt shows how to hold a head gear's target
-    bool gearLessonOver = true;   // the gesture of this game's first head gear is known
-    bool touchEnded = true;       // no finger is on the stage
-    int touches[2] = {0, 0};      // that each arm got in this game, by Side
+    bool heroTired = false;       // he shows it when he has nothing to do
+    bool reviving = false;
+    bool frozen = false;         // only boards and hero move
+    bool enemyHeld = false;      // a prompt shows how to hold a head gear's target
+    bool gearLessonOver = true;  // the gesture of this game's first head gear is known
+    bool touchEnded = true;      // no finger is on the stage
+    int touches[2] = {0, 0};     // that each arm got in this game, by Side
 
     Worn worn;
     Pace pace;
