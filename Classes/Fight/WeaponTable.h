@@ -26,6 +26,12 @@ enum class WeaponId {
 
 enum class WeaponFamily { Side, Mask, Hydra };
 
+// Where a mask's or the hydra's weapon bursts on the hero's head, from where it hit.
+struct Splash {
+    Point fromSide{0, 0};  // toward the middle, and up
+    float fromTop = 0;
+};
+
 struct WeaponRow {
     WeaponId id;
     WeaponFamily family;
@@ -43,9 +49,12 @@ struct WeaponRow {
     std::string_view burst;        // effect
     bool burstsBackwards = false;  // turned against the heading
     bool burstsMirrored = false;   // always; others as they flew
-    bool thuds = false;            // the sound of a punch comes first
-    int punchedSound = 0;          // when it is punched, shot or cleared away
-    int hitSound = 0;              // when it hits the hero
+    Point onHead{0, 0};            // of a side weapon's burst there, from where it hit
+    Point onHeadFlipped{0, 0};
+    Splash splash = {};
+    bool thuds = false;    // the sound of a punch comes first
+    int punchedSound = 0;  // when it is punched, shot or cleared away
+    int hitSound = 0;      // when it hits the hero
 
     Degrees burstRotation(Radians heading) const { return burstsBackwards ? -heading : heading; }
     bool burstFlip(bool flip) const { return burstsMirrored || flip; }
