@@ -9,6 +9,7 @@
 #include "Fight/FightEvents.h"
 #include "Fight/FightState.h"
 #include "Fight/Holds.h"
+#include "Fight/Lanes.h"
 #include "Fight/Referee.h"
 #include "Fight/ThrownWeapons.h"
 #include "Fight/Troupe.h"
@@ -33,7 +34,8 @@ public:
     FightState state;
     FightEvents events;
     Holds spawnHolds;  // while any is taken nobody new comes on stage
-    Holds shields;     // one for each that is raised
+    Lanes lanes;
+    Holds shields;  // one for each that is raised
     ThrownWeapons weapons{*this};
 
 private:
