@@ -37,8 +37,10 @@ PixelFormat formatOf(std::string_view sheet) {
 
 }  // namespace
 
-void addSheet(const std::string& name) {
-    textureCache().setDefaultFormat(formatOf(name));
+void addSheet(const std::string& name) { addSheet(name, formatOf(name)); }
+
+void addSheet(const std::string& name, PixelFormat format) {
+    textureCache().setDefaultFormat(format);
     frameCache().addSheet(name + ".plist");
     textureCache().setDefaultFormat(RGBA8888);
 }

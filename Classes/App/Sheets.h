@@ -8,6 +8,7 @@
 
 // The texture is made in the sheet's own pixel format, if it isn't there yet.
 void addSheet(const std::string& name);
+void addSheet(const std::string& name, PixelFormat format);
 void dropSheet(const std::string& name);
 
 // What a loading screen brings in the background, so that the sheets then find their textures.

@@ -116,11 +116,49 @@ struct LessonStep {
     Point place{0, 0};
 };
 
-using FightEvent = std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero,
-                                MaskHitHero, WeaponHitHero, PunchRunsOut, PunchTakenOff, AuraGlows, GearGone,
-                                BossEntered, BossShieldHit, BossDying, BossKilled, WeaponDestroyed, ShotFired,
-                                ShotEnded, CoinBagTaken, CoinBagMissed, CoinBagsBlasted, PowerUpTaken,
-                                PowerUpBagMissed, PowerUpBagBurstByAura, KeyTaken, LessonStep>;
+// What the scene tells of the game around the fight.
+
+// The theatre's sheets are in. Before the first round the game's display is built now.
+struct RoundReady {
+    int round;
+};
+// The boss's death scene is over. The round's number is already the next one's.
+struct RoundWon {
+    int round;
+};
+// The first one of a round starts its play.
+struct SessionStarted {
+    int session;  // 0 to 4
+};
+struct ScoreGained {
+    int gain;  // multiplied
+};
+struct CoinsGained {
+    int coins;     // with the round's factor
+    int credited;  // doubled
+};
+struct HeartsLost {
+    int before;
+    int hearts;
+};
+struct HeartsGained {
+    int now;
+};
+// A fist on a shield took hearts and left some: a moment of slow motion follows.
+struct HeroShocked {};
+struct HeroDying {
+    bool byShield;
+};
+// The fight goes on where he fell.
+struct HeroRevived {};
+
+using FightEvent =
+    std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero, MaskHitHero,
+                 WeaponHitHero, PunchRunsOut, PunchTakenOff, AuraGlows, GearGone, BossEntered, BossShieldHit,
+                 BossDying, BossKilled, WeaponDestroyed, ShotFired, ShotEnded, CoinBagTaken, CoinBagMissed,
+                 CoinBagsBlasted, PowerUpTaken, PowerUpBagMissed, PowerUpBagBurstByAura, KeyTaken, LessonStep,
+                 RoundReady, RoundWon, SessionStarted, ScoreGained, CoinsGained, HeartsLost, HeartsGained,
+                 HeroShocked, HeroDying, HeroRevived>;
 
 class FightEvents {
 public:

@@ -6,8 +6,8 @@
 
 // Seconds that a floating label waits, and is seen in full.
 struct PopTimes {
-    float wait = 0.2f;
-    float stay = 0.2f;
+    float wait = 0;
+    float stay = 0.1f;
 };
 
 class Referee {

@@ -1,17 +1,19 @@
 #include "Gameplay/GameLayer.h"
 
 #include "App/GameState.h"
-#include "App/Layout.h"
+#include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
-#include "App/Theaters.h"
-#include "Widgets/Makers.h"
-#include "scene/Stage.h"
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameShow.h"
+#include "Widgets/LoadingCard.h"
 
 static GameLayer* runningGame = nullptr;
 
 GameLayer* GameLayer::sharedGameLayer() { return runningGame; }
 
+GameLayer::GameLayer() = default;
 GameLayer::~GameLayer() {
     if (runningGame == this) runningGame = nullptr;
 }
@@ -20,34 +22,68 @@ bool GameLayer::init() {
     if (!UILayer::init()) return false;
     runningGame = this;
     openAs(ScreenId::Gameplay);
-    for (const std::string& sheet : gameSheets()) addSheet(sheet);
-    addSheet("PauseLayer-hd");
-    buildStage();
     setBackKeyEnabled(true);
+    listenToAllTouches();
+
+    auto card = LoadingCard::create({.fadeInSeconds = 0, .textWidth = 600, .textScale = 0.7f},
+                                    LocalizedString("GETTING READY.."));
+    addChild(card, 100);
+    beginGame();
+    game_->fight.events.on<RoundReady>([card](const RoundReady&) { card->removeFromParent(); });
+    scheduleUpdate();
     return true;
 }
 
-void GameLayer::buildStage() {
-    Layout layout{stage().windowSize()};
-    const Theater& theater = theaterFor(GameState::sharedGameState().getRandomTheater());
-    backdrop_ = backdropName(theater, mapThemes().front());
-    addSheet(backdrop_ + "-hd");
-    put(*this, Sprite::fromFrame(backdrop_ + ".png"), layout.center(), layout.fullWidthScale());
+void GameLayer::beginGame() {
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    store.setValue("IfShowGameCentre", 1);
+    store.setValue("UILoad", 0);
+    store.addToValue("GamePlay_Sessions", 1);
+    GameState::sharedGameState().setnumGameTheater_(1);
 
-    auto menu = Menu::create();
-    addChild(menu);
-    put(*menu, makeTextButton("Pause_Buy.png", makeLabel("BACK"), 0.7f, [this] { backKeyPressed(); }),
-        layout.fromRight(900, 700));
+    game_ = std::make_unique<Game>(*this);
+    game_->fight.state.theater = GameState::sharedGameState().getRandomTheater();
+    show_ = std::make_unique<GameShow>(*game_);
+    game_->rounds.begin();
 }
 
-void GameLayer::backKeyPressed() {
-    leave(0, [this] { unloadGame(LoadingForm::MainMenu); });
+void GameLayer::update(float dt) {
+    Game& game = *game_;
+    const FightState& state = game.fight.state;
+    game.rounds.update();
+    show_->update(dt);
+    game.hero->update(dt);
+    if (state.frozen || !(state.playing() || state.inGame == InGameState::PowerUpScene)) return;
+    game.arena.update(dt);
+    game.fight.weapons.update();
 }
+
+bool GameLayer::touchBegan(Touch& touch) {
+    game_->fight.state.touchEnded = false;
+    if (touchEnabled_ && game_->fight.state.playing()) game_->hero->addTouch(touch.ref<Touch>());
+    return true;
+}
+
+void GameLayer::touchEnded(Touch& /*touch*/) {
+    game_->fight.state.touchEnded = true;
+    if (touchEnabled_ && game_->fight.state.playing()) game_->hero->endTouch();
+}
+
+void GameLayer::backKeyPressed() { show_->backKeyPressed(); }
+bool GameLayer::getbringPauseMenuBackground_() const { return show_->getbringPauseMenuBackground_(); }
+void GameLayer::showPauseMenu() { show_->showPauseMenu(); }
 
 void GameLayer::unloadGame(LoadingForm next) {
-    removeAllChildren();
-    for (const std::string& sheet : gameSheets()) dropSheet(sheet);
-    dropSheet(backdrop_ + "-hd");
-    GameState::onGameUnloaded();
-    SceneManager::showUILoadingLayer(next);
+    leave(0, [this, next] {
+        unscheduleAll();
+        stopAllActions();
+        show_ = nullptr;
+        game_ = nullptr;
+        removeAllChildren();
+        dropSheet("PauseLayer-hd");
+        dropSheet("LadderShot-hd");
+        GameState::onGameUnloaded();
+        if (runningGame == this) runningGame = nullptr;
+        SceneManager::showUILoadingLayer(next);
+    });
 }

@@ -1,29 +1,43 @@
-// The gameplay scene: for now the empty stage, with a way back to the menus.
+// The gameplay scene: owns one game, lets it play tick by tick, leads the player's fingers to the hero and
+// clears all away at the end.
 #pragma once
 
-#include <string>
+#include <memory>
 
 #include "App/GameTypes.h"
 #include "Widgets/UILayer.h"
 
+class Game;
+class GameShow;
+
 class GameLayer : public UILayer {
 public:
     static Ref<GameLayer> create() { return makeScreen<GameLayer>(); }
+    GameLayer();
     ~GameLayer() override;
     // The game on stage, or none.
     static GameLayer* sharedGameLayer();
 
     bool init() override;
+    void update(float dt) override;
     void backKeyPressed() override;
 
-    // Whether a game that goes to the background comes back with its pause menu open.
-    bool getbringPauseMenuBackground_() const { return bringPauseMenuBackground_; }
-    void showPauseMenu() {}
+    // Off while something is shown that the player shall watch.
+    void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }
+    bool touchBegan(Touch& touch) override;
+    void touchEnded(Touch& touch) override;
 
-private:
-    void buildStage();
+    // Ends the game, however far it is, and leads to what comes after it.
     void unloadGame(LoadingForm next);
 
-    bool bringPauseMenuBackground_ = false;
-    std::string backdrop_;
+    // Whether a game that goes to the background comes back with its pause menu open.
+    bool getbringPauseMenuBackground_() const;
+    void showPauseMenu();
+
+private:
+    void beginGame();
+
+    std::unique_ptr<Game> game_;
+    std::unique_ptr<GameShow> show_;
+    bool touchEnabled_ = false;
 };

@@ -2,7 +2,7 @@
 // little each frame. Its last step fills in a new player's progress and opens the main menu.
 #pragma once
 
-#include "Screens/TextureSteps.h"
+#include "App/TextureSteps.h"
 #include "Widgets/UILayer.h"
 
 class AppTitleLayer : public UILayer {

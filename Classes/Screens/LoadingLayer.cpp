@@ -5,7 +5,7 @@
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
-#include "Screens/LoadingCard.h"
+#include "Widgets/LoadingCard.h"
 #include "Widgets/Makers.h"
 #include "base/Log.h"
 

@@ -2,7 +2,7 @@
 // what the hero wears, and lets the menu music fade out.
 #pragma once
 
-#include "Screens/TextureSteps.h"
+#include "App/TextureSteps.h"
 #include "Widgets/UILayer.h"
 
 class LoadingCard;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "App/GameTypes.h"
-#include "Screens/TextureSteps.h"
+#include "App/TextureSteps.h"
 #include "Widgets/UILayer.h"
 
 class UILoadingLayer : public UILayer {

@@ -1,4 +1,4 @@
-#include "Screens/TextureSteps.h"
+#include "App/TextureSteps.h"
 
 #include "graphics/TextureCache.h"
 

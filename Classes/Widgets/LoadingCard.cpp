@@ -1,4 +1,4 @@
-#include "Screens/LoadingCard.h"
+#include "Widgets/LoadingCard.h"
 
 #include "App/Layout.h"
 #include "App/Sheets.h"

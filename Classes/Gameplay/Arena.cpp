@@ -1,0 +1,35 @@
+#include "Gameplay/Arena.h"
+
+void Arena::enter(std::unique_ptr<Troupe> troupe) {
+    beamTarget_.reset();
+    troupe_ = std::move(troupe);
+}
+
+void Arena::update(float dt) {
+    if (troupe_) troupe_->update(dt);
+}
+void Arena::killAll(Death death) {
+    if (troupe_) troupe_->killAll(death);
+}
+void Arena::pauseAllActions() {
+    if (troupe_) troupe_->pauseAllActions();
+}
+void Arena::resumeAllActions() {
+    if (troupe_) troupe_->resumeAllActions();
+}
+void Arena::pausePupsWithoutGamePause() {
+    if (troupe_) troupe_->pausePupsWithoutGamePause();
+}
+void Arena::resumePupsWithoutGamePause() {
+    if (troupe_) troupe_->resumePupsWithoutGamePause();
+}
+void Arena::afterBimRevive() {
+    if (troupe_) troupe_->afterBimRevive();
+}
+
+int Arena::checkPuppetCollision(const PhysicsShapeObject& shape) {
+    if (!troupe_) return 0;
+    const Contact contact = troupe_->checkCollision(shape);
+    if (auto target = contact.target.lock()) beamTarget_ = target;
+    return contact.touched;
+}

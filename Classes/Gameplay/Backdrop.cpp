@@ -1,0 +1,100 @@
+#include "Gameplay/Backdrop.h"
+
+#include <utility>
+
+#include "App/Sheets.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "App/Theaters.h"
+#include "Fight/Fight.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+
+namespace {
+
+// Where a backdrop's middle stands, by theme and theatre.
+constexpr float restHeights[][3] = {{350, 370, 376}, {378, 378, 381}, {350, 375, 335}};
+
+constexpr Point crackPlaces[] = {{751, 222}, {136, 544}, {723, 598}, {836, 319},
+                                 {874, 574}, {620, 511}, {182, 522}, {358, 621}};
+
+// Wide pictures hide what lies beside the stage.
+float widening(Size window) { return window.width / window.height >= 1.15f ? 1.25f : 1.05f; }
+
+}  // namespace
+
+void Backdrop::loadGameFloor() {
+    const Layout& layout = fight_.layout;
+    const Ref<Node> sheet = fight_.stage.getBatchNode("CommonB");
+    auto hidden = [&](std::string_view frame, Point place, int z) {
+        auto sprite = put(*sheet, Sprite::fromFrame(frame), place, 1, z);
+        sprite->setOpacity(0);
+        return sprite;
+    };
+    floor_ = hidden("Game_floor.png", layout.centered(509, 27), 0);
+    floor_->setScale(widening(layout.window), 1);
+    doors_ = {hidden("door.png", layout.centered(227, 32), 2),
+              hidden("door.png", layout.centered(786, 32), 2)};
+    doors_[1]->setFlip(true);
+    for (auto& glow : glows_) {
+        glow = put(fight_.stage.scene(), Sprite::fromFile("Glow-hd.png"), {0, 0}, 1, 3);
+        glow->setOpacity(0);
+    }
+}
+
+void Backdrop::loadTheater() {
+    const auto& store = StatisticsManager::sharedStatisticsManager();
+    const auto themes = mapThemes();
+    size_t theme = 0;
+    while (theme < themes.size() && store.getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped))
+        ++theme;
+    clearCracks();
+    if (theme == themes.size()) return;
+
+    const Theater& theater = theaterFor(fight_.state.theater);
+    const std::string name = backdropName(theater, themes[theme]);
+    if (picture_.sheet == name + "-hd") return;
+    old_.drop();
+    old_ = std::exchange(picture_, {std::make_shared<Sprite>(), name + "-hd"});
+    addSheet(picture_.sheet, PixelFormat::RGB565);
+    picture_.sprite->setFrame(name + ".png");
+    const Point rest = fight_.layout.centered(511, restHeights[theme][codeOf(theater.id) - 1]);
+    put(fight_.stage.scene(), picture_.sprite, rest)->setScale(widening(fight_.layout.window), 1);
+    if (old_.sprite) {
+        SoundManager::playSoundEffect(30);
+        picture_.sprite->setPosition(fight_.layout.centered(511, 1300));
+        picture_.sprite->runAction(
+            act::sequence(act::moveTo(0.2f, rest), act::delay(0.1f), act::call([this] { old_.drop(); })));
+    }
+}
+
+void Backdrop::leave() {
+    picture_.drop();
+    old_.drop();
+}
+
+void Backdrop::Picture::drop() {
+    if (!sprite) return;
+    sprite->removeFromParent();
+    dropSheet(sheet);
+    *this = {};
+}
+
+void Backdrop::displayCrack(int crack) {
+    const Theater& theater = theaterFor(fight_.state.theater);
+    auto& sprite = cracks_[crack];
+    if (sprite) return;
+    sprite = Sprite::fromFrame("BurnCrack_" + std::string(theater.letter) + "/Cracks/" +
+                               std::string(theater.word) + "Crack_" + std::to_string(crack) + ".png");
+    const Point place = crackPlaces[crack];
+    put(*fight_.stage.getBatchNode("CommonB"), sprite, fight_.layout.centered(place.x, place.y), 1,
+        crack == 0 ? -1 : 0);
+    sprite->runAction(act::fadeIn(0.5f));
+}
+
+void Backdrop::clearCracks() {
+    for (auto& crack : cracks_) {
+        if (crack) crack->removeFromParent();
+        crack = nullptr;
+    }
+}

@@ -1,0 +1,30 @@
+// Stops the fight. A freeze is the scene's own: while it shows something the enemies stand still, and
+// boards, hero and all that is tagged to play on go on moving. A standstill is the player's: nothing of
+// the game moves until he is back. Either may come during the other.
+#pragma once
+
+#include "base/Object.h"
+
+class Arena;
+class Fight;
+class GameSheets;
+class Node;
+
+class FightFreeze {
+public:
+    FightFreeze(Fight& fight, const GameSheets& sheets, Arena& arena)
+        : fight_(fight), sheets_(sheets), arena_(arena) {}
+
+    // A freeze within a freeze is the same one. Its end lets the game play.
+    void inGamePause();
+    void inGameResume();
+
+    void standStill();
+    void moveOn();
+
+private:
+    Fight& fight_;
+    const GameSheets& sheets_;
+    Arena& arena_;
+    bool standsStill_ = false;
+};

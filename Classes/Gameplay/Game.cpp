@@ -1,0 +1,77 @@
+#include "Gameplay/Game.h"
+
+#include "App/Designs.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Fight/FightAnimations.h"
+#include "Gameplay/GameLayer.h"
+#include "scene/Stage.h"
+
+Game::Game(GameLayer& layer)
+    : layer(layer),
+      sheets(layer),
+      fight(stage().windowSize(), *this, *this, arena),
+      freeze(fight, sheets, arena),
+      score(fight),
+      hero(makeHero()),
+      damage(fight, *hero),
+      backdrop(fight),
+      rounds(*this) {
+    backdrop.loadGameFloor();
+    SoundManager::preloadCommonSounds();
+    SoundManager::preloadDefaultHitSounds();
+    SoundManager::preloadDefaultDieSounds();
+}
+
+Game::~Game() {
+    arena.enter(nullptr);
+    fight.weapons.clear();
+    fight.setHero(nullptr);
+    hero = nullptr;
+    SoundManager::stopAllSounds();
+    backdrop.leave();
+    unloadFightAnimations();
+    sheets.dropAll();
+    FightStage::leave(*this);
+}
+
+// He stands on the common sheets, and whoever draws from them looks for the current stage.
+Ref<Bimzo> Game::makeHero() {
+    FightStage::enter(*this);
+    loadCommonSheets();
+    loadAnimations(AnimationGroup::Common, fight.state.theater);
+    auto hero = Bimzo::create(fight, nullptr);
+    fight.setHero(hero.get());
+    return hero;
+}
+
+// Worn items of a damaged store fall back to the first of their kind.
+static std::string wornSheet(std::string_view key, std::span<const Costume> designs) {
+    const int worn = StatisticsManager::sharedStatisticsManager().getInt(key);
+    for (const Costume& design : designs) {
+        if (codeOf(design.id) == worn) return std::string(design.sheet);
+    }
+    return std::string(designs.front().sheet);
+}
+
+void Game::loadCommonSheets() {
+    sheets.load("BimzoBody", wornSheet("Costume_Cloth", clothes()));
+    sheets.load("BimzoGlove", wornSheet("Costume_Punch", gloves()));
+    for (const auto& [part, sheet] : {
+             std::pair{"BimzoHead1", "BimzoHead1-hd"},
+             {"BimzoHead2", "BimzoHead2-hd"},
+             {"CommonD", "CommonD-hd"},
+             {"CommonHQD", "CommonHQD-hd"},
+             {"CommonA", "CommonA-hd"},
+             {"CommonC", "CommonC-hd"},
+             {"PowerupIcons", "Icons_Powerup-hd"},
+             {"CommonB", "CommonB-hd"},
+             {"Rocket_Blast", "RB-hd"},
+         }) {
+        sheets.load(part, sheet);
+    }
+}
+
+Node& Game::scene() { return layer; }
+
+void Game::setTouchEnabled(bool enabled) { layer.setTouchEnabled(enabled); }

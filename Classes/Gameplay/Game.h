@@ -1,0 +1,58 @@
+// One running game, part by part: the stage and the rules of its fight. What is presented of it (GameShow)
+// and what the missions count are built on top and reach all they need from here. It also answers the
+// fighters, who know it as their stage and their referee.
+#pragma once
+
+#include "Fight/Fight.h"
+#include "Gameplay/Arena.h"
+#include "Gameplay/Backdrop.h"
+#include "Gameplay/FightFreeze.h"
+#include "Gameplay/GameSheets.h"
+#include "Gameplay/HeroDamage.h"
+#include "Gameplay/Rounds.h"
+#include "Gameplay/ScoreBoard.h"
+#include "Hero/Bimzo.h"
+
+class GameLayer;
+
+class Game final : public FightStage, public Referee {
+public:
+    explicit Game(GameLayer& layer);
+    ~Game() override;
+
+    GameLayer& layer;  // its timers and actions end with the game
+    GameSheets sheets;
+    Arena arena;
+    Fight fight;
+    FightFreeze freeze;
+    ScoreBoard score;
+    Ref<Bimzo> hero;
+    HeroDamage damage;
+    Backdrop backdrop;
+    Rounds rounds;
+
+    Ref<Node> getBatchNode(std::string_view part) override { return sheets.find(part); }
+    Node& scene() override;
+    MonsterType getMonsterType() const override { return fight.state.monster; }
+    PowerUpType getActiveSpecialPW() const override { return fight.state.worn.special; }
+
+    void addScore(int points) override { score.addScore(points); }
+    void addCoinCount(int coins) override { score.addCoinCount(coins); }
+    void showScorePop(int points, Point place, PopTimes times) override {
+        score.showScorePop(points, place, times);
+    }
+    void popCoinCount(Point place) override { score.popCoinCount(place); }
+    void bimShowHurt(BimzoAnimationType hurt, bool fallsMirrored) override {
+        damage.bimShowHurt(hurt, fallsMirrored);
+    }
+    void bimzoHitByFrontPuppet(int place, bool weaponLeft) override {
+        damage.bimzoHitByFrontPuppet(place, weaponLeft);
+    }
+    void setTouchEnabled(bool enabled) override;
+    void setBimAnim(BimzoAnimationType type) override { hero->setBimzoAnimationType(type); }
+
+private:
+    // Those that stay from the first round to the last, the hero's among them.
+    void loadCommonSheets();
+    Ref<Bimzo> makeHero();
+};

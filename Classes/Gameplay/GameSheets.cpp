@@ -1,0 +1,107 @@
+#include "Gameplay/GameSheets.h"
+
+#include <algorithm>
+
+#include "App/Sheets.h"
+#include "Effects/FightStage.h"
+#include "base/Log.h"
+
+namespace {
+
+enum class Owner { Scene, Hero };
+
+struct Part {
+    std::string_view name;
+    int z;
+    Owner owner = Owner::Scene;
+    std::string_view sharesWith = "";  // drawn from that part's sheet
+};
+
+constexpr Part parts[] = {
+    {"CommonA", 15},
+    {"CommonB", 4},
+    {"Shield1", 4, Owner::Scene, "CommonB"},
+    {"MonsterShield", 4, Owner::Scene, "CommonB"},
+    {"CommonC", 13},
+    {"PowerupIcons", 13},
+    {"CommonD", 12},
+    {"CommonHQD", 12},
+    {"Rocket_Blast", 2},
+    {"PupSheet1", 5},
+    {"PupSheet2", 13},
+    {"MaskSheetPHW", 13, Owner::Scene, "PupSheet2"},
+    {"MonsterHit", 13, Owner::Scene, "PupSheet2"},
+    {"MaskSheet1", 5},
+    {"Monster", 5, Owner::Scene, "MaskSheet1"},
+    {"MaskWeapon", 5, Owner::Scene, "MaskSheet1"},
+    {"Hydra", 5},
+    {"Punch", 11},
+    {"HeadGear", 11, Owner::Hero},
+    {"BimzoHeadHG", 8, Owner::Hero},
+    {"BimzoHead1", 8, Owner::Hero},
+    {"BimzoHead2", 8, Owner::Hero},
+    {"BimzoBody", 8, Owner::Hero},
+    {"BimzoGlove", 8, Owner::Hero},
+    {"Entry1", 8},
+    {"Entry3", 9},
+    {"Aura", 10},
+    {"ReviveFX", 13},
+};
+
+const Part* findPart(std::string_view name) {
+    const Part* part = std::ranges::find(parts, name, &Part::name);
+    if (part == std::end(parts)) {
+        logDebug("no part of the fight is called %s", std::string(name).c_str());
+        return nullptr;
+    }
+    return part->sharesWith.empty() ? part : std::ranges::find(parts, part->sharesWith, &Part::name);
+}
+
+}  // namespace
+
+GameSheets::GameSheets(Node& scene) : scene_(scene), heroLayer_(Node::create()) {
+    heroLayer_->setPosition({0, 20});
+    scene_.addChild(heroLayer_, 8);
+}
+
+Ref<Node> GameSheets::load(std::string_view name, const std::string& sheet) {
+    const Part* part = findPart(name);
+    if (!part) return nullptr;
+    drop(name);
+    addSheet(sheet);
+    auto group = Node::create();
+    (part->owner == Owner::Hero ? *heroLayer_ : scene_).addChild(group, part->z);
+    loaded_[part->name] = {sheet, group};
+    return group;
+}
+
+void GameSheets::forget(const Loaded& loaded) {
+    loaded.group->removeFromParent();
+    dropSheet(loaded.sheet);
+}
+
+void GameSheets::drop(std::string_view name) {
+    const Part* part = findPart(name);
+    if (!part) return;
+    if (const auto found = loaded_.extract(part->name)) forget(found.mapped());
+}
+
+void GameSheets::dropAll() {
+    for (const auto& [part, loaded] : loaded_) forget(loaded);
+    loaded_.clear();
+}
+
+Ref<Node> GameSheets::find(std::string_view name) const {
+    const Part* part = findPart(name);
+    if (!part) return nullptr;
+    const auto found = loaded_.find(part->name);
+    return found == loaded_.end() ? nullptr : found->second.group;
+}
+
+std::vector<Ref<Node>> GameSheets::fightingGroups() const {
+    std::vector<Ref<Node>> groups;
+    for (const auto& [part, loaded] : loaded_) {
+        if (loaded.group->parent() == &scene_) groups.push_back(loaded.group);
+    }
+    return groups;
+}

@@ -1,0 +1,41 @@
+// The sheets of one game. Each is grouped by a node of the scene and known by its part in the fight: while
+// a round plays in the European theatre, "PupSheet1" is "PupSheet_Euro1-hd". Everything that draws in a
+// fight finds its place here; a part whose sheet is not loaded has none.
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "scene/Node.h"
+
+class GameSheets {
+public:
+    explicit GameSheets(Node& scene);
+
+    // Adds frames and texture; an earlier sheet of the same part makes room.
+    Ref<Node> load(std::string_view part, const std::string& sheet);
+    // With all that is drawn there. Nothing happens to a part without a sheet.
+    void drop(std::string_view part);
+    void dropAll();
+
+    // Some parts share a sheet: "Shield1" is drawn from "CommonB". A part that no game has is logged.
+    Ref<Node> find(std::string_view part) const;
+
+    // Holds what belongs to the hero. It moves on while the fight is frozen.
+    const Ref<Node>& heroLayer() const { return heroLayer_; }
+    // What a freeze stops: all groups but the hero's.
+    std::vector<Ref<Node>> fightingGroups() const;
+
+private:
+    struct Loaded {
+        std::string sheet;
+        Ref<Node> group;
+    };
+    void forget(const Loaded& loaded);
+
+    Node& scene_;
+    Ref<Node> heroLayer_;
+    std::map<std::string_view, Loaded> loaded_;  // by the first name of the part
+};

@@ -1,0 +1,30 @@
+// What a game has won so far. Every point and coin passes through here, where the multiplier, the round
+// and the player's prizes make more of it. The display and the missions hear of it by events.
+#pragma once
+
+#include "Fight/Referee.h"
+
+class Fight;
+
+class ScoreBoard {
+public:
+    explicit ScoreBoard(Fight& fight);
+
+    int gameScore() const { return score_; }
+    int coinCount() const { return coins_; }
+
+    void addScore(int points);
+    void addCoinCount(int coins);
+
+    // Floating labels of what was just won.
+    void showScorePop(int points, Point place, PopTimes times);
+    void popCoinCount(Point place);
+    // Pays for the rounds survived and shows how much.
+    void displayRoundBonus();
+
+private:
+    Fight& fight_;
+    const int prizeFactor_;  // won at the spin box, added to the multiplier
+    int score_ = 0;
+    int coins_ = 0;
+};
