@@ -1,10 +1,23 @@
 #include "graphics/AnimationCache.h"
 
+#include <algorithm>
+
 #include "base/Log.h"
+#include "graphics/TextureCache.h"
 
 Ref<const Animation> Animation::reversed() const {
     return std::make_shared<Animation>(
         Animation{std::vector(frames.rbegin(), frames.rend()), secondsPerFrame});
+}
+
+AnimationCache::AnimationCache() { textureCache().tellOfRemovals<AnimationCache>(); }
+
+void AnimationCache::forget(const Texture& texture) {
+    std::erase_if(animations_, [&](const auto& named) {
+        return std::ranges::any_of(named.second->frames, [&](const Ref<const SpriteFrame>& frame) {
+            return frame->texture.get() == &texture;
+        });
+    });
 }
 
 void AnimationCache::add(const std::string& name, Ref<const Animation> animation) {

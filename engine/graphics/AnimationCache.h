@@ -18,6 +18,7 @@ struct Animation {
 
 class AnimationCache {
 public:
+    AnimationCache();
     // Replaces an animation of the same name.
     void add(const std::string& name, Ref<const Animation> animation);
     // From frames of the frame cache; "%d" in the pattern takes the numbers first..last, also downward.
@@ -27,6 +28,7 @@ public:
     // None for a missing name, with one log line a name.
     Ref<const Animation> find(std::string_view name) const;
     void remove(std::string_view name);
+    void forget(const Texture& texture);
     // What was asked for and not found.
     const std::set<std::string, std::less<>>& missingNames() const { return missingNames_; }
 

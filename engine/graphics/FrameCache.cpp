@@ -10,6 +10,24 @@ static bool liesInside(const Rect& rect, Size picture) {
            rect.x + rect.width <= picture.width && rect.y + rect.height <= picture.height;
 }
 
+FrameCache::FrameCache() { textureCache().tellOfRemovals<FrameCache>(); }
+
+void FrameCache::forget(const Texture& texture) {
+    removeWhere([&](const Entry& entry) { return entry.frame->texture.get() == &texture; });
+}
+
+template <class F>
+void FrameCache::removeWhere(F matches) {
+    for (auto& [name, entries] : frames_) std::erase_if(entries, matches);
+    std::erase_if(frames_, [](const auto& named) { return named.second.empty(); });
+}
+
+void FrameCache::put(const std::string& name, Entry entry) {
+    auto& entries = frames_[name];
+    std::erase_if(entries, [&](const Entry& other) { return other.sheet == entry.sheet; });
+    entries.push_back(std::move(entry));
+}
+
 bool FrameCache::addSheet(const std::string& listFile) {
     auto bytes = files().read(listFile);
     auto list = bytes ? parsePropertyList(*bytes, listFile) : std::nullopt;
@@ -27,6 +45,7 @@ bool FrameCache::addSheet(const std::string& listFile) {
     Ref<Texture> texture = textureCache().load(picture);
     if (!texture) return false;
 
+    removeSheet(listFile);
     int number = sheets_[listFile] = ++lastSheet_;
     std::vector<std::string> outside;
     for (const auto& [name, value] : frames) {
@@ -36,7 +55,7 @@ bool FrameCache::addSheet(const std::string& listFile) {
             outside.push_back(name);
             continue;
         }
-        frames_.insert_or_assign(name, Entry{std::make_shared<SpriteFrame>(texture, rect), number});
+        put(name, {std::make_shared<SpriteFrame>(texture, rect), number});
     }
     if (!outside.empty()) {
         logError("%s: %zu frames lie outside the picture, such as %s", listFile.c_str(), outside.size(),
@@ -48,16 +67,16 @@ bool FrameCache::addSheet(const std::string& listFile) {
 void FrameCache::removeSheet(const std::string& listFile) {
     auto sheet = sheets_.find(listFile);
     if (sheet == sheets_.end()) return;
-    std::erase_if(frames_, [&](const auto& named) { return named.second.sheet == sheet->second; });
+    removeWhere([&](const Entry& entry) { return entry.sheet == sheet->second; });
     sheets_.erase(sheet);
 }
 
 void FrameCache::add(const std::string& name, Ref<const SpriteFrame> frame) {
-    frames_.insert_or_assign(name, Entry{std::move(frame), noSheet});
+    put(name, {std::move(frame), noSheet});
 }
 
 Ref<const SpriteFrame> FrameCache::find(std::string_view name) const {
-    if (auto found = frames_.find(name); found != frames_.end()) return found->second.frame;
+    if (auto found = frames_.find(name); found != frames_.end()) return found->second.back().frame;
     if (!missingNames_.contains(name)) {
         auto& missing = *missingNames_.emplace(name).first;
         logWarning("no frame %s", missing.c_str());

@@ -1,10 +1,11 @@
 // The frames of all loaded sheets by their full name, folders and blanks included. Sheets may share
-// names: the last loaded list wins a name, and dropping a list drops only what is still its own.
+// names: the last loaded list wins a name, and when it goes, the one before has it again.
 #pragma once
 
 #include <map>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "base/Shared.h"
 #include "graphics/Texture.h"
@@ -17,10 +18,12 @@ struct SpriteFrame {
 
 class FrameCache {
 public:
+    FrameCache();
     // "X-hd.plist" names its texture, which is loaded if it is not there yet.
     bool addSheet(const std::string& listFile);
     // The texture stays in its cache.
     void removeSheet(const std::string& listFile);
+    void forget(const Texture& texture);
     void add(const std::string& name, Ref<const SpriteFrame> frame);
     // None for a missing name, with one log line a name.
     Ref<const SpriteFrame> find(std::string_view name) const;
@@ -35,8 +38,12 @@ private:
     };
     static constexpr int noSheet = 0;
 
-    std::map<std::string, Entry, std::less<>> frames_;
-    std::map<std::string, int, std::less<>> sheets_;  // each list's number
+    void put(const std::string& name, Entry entry);
+    template <class F>
+    void removeWhere(F matches);
+
+    std::map<std::string, std::vector<Entry>, std::less<>> frames_;  // the last one of a name counts
+    std::map<std::string, int, std::less<>> sheets_;                 // each list's number
     int lastSheet_ = noSheet;
     mutable std::set<std::string, std::less<>> missingNames_;
 };

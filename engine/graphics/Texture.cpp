@@ -67,6 +67,7 @@ Ref<Texture> Texture::create(const Image& image, PixelFormat format) {
 }
 
 Texture::~Texture() {
+    --count_;
     if (name_ && context_ == currentContext) glDeleteTextures(1, &name_);
 }
 

@@ -29,6 +29,8 @@ public:
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
     ~Texture();
+    // How many there are, whoever keeps them.
+    static size_t count() { return count_; }
 
     // Hands the driver as many pixels as a tick can spare. True once it has all, or without a window.
     bool uploadSome() const;
@@ -40,11 +42,12 @@ public:
 
 private:
     friend class Renderer;
-    Texture() = default;
+    Texture() { ++count_; }
     // Whether it can be drawn from; hands waiting pixels to the driver.
     bool prepare() const;
     // Each window has a drawing context of its own, numbered from 1; a texture ends with its context.
     static inline int currentContext = 0;
+    static inline size_t count_ = 0;
 
     Size size_;
     PixelFormat format_ = PixelFormat::RGBA8888;

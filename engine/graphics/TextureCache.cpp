@@ -9,20 +9,22 @@
 #include "base/MainThread.h"
 #include "files/Files.h"
 
-static std::optional<Texture::Pixels> readPixels(const std::string& file, PixelFormat format) {
+TextureCache::Reading TextureCache::read(const std::string& file, PixelFormat format) {
     auto bytes = files().read(file);
     auto image = bytes ? Image::decode(*bytes) : std::nullopt;
-    if (!image) {
-        logError("%s picture %s", bytes ? "damaged" : "no", file.c_str());
-        return std::nullopt;
-    }
-    return Texture::convert(std::move(*image), format);
+    if (!image) return {std::nullopt, bytes.has_value()};
+    return {Texture::convert(std::move(*image), format), true};
+}
+
+void TextureCache::tellOnce(const std::string& file, const Reading& reading) {
+    if (reading.pixels || !unreadable_.insert(file).second) return;
+    logError("%s picture %s", reading.fileExists ? "damaged" : "no", file.c_str());
 }
 
 // Reads one picture after another on a thread of its own.
 class TextureCache::Loader {
 public:
-    using Done = std::function<void(std::optional<Texture::Pixels>)>;
+    using Done = std::function<void(Reading)>;
 
     // `done` is called on the main thread.
     void load(std::string file, PixelFormat format, Done done) {
@@ -53,8 +55,8 @@ private:
             working_ = true;
             lock.unlock();
             // What `done` holds must come to its end on the main thread, so it moves there whole.
-            auto pixels = std::make_shared<std::optional<Texture::Pixels>>(readPixels(job.file, job.format));
-            mainThread::post([pixels, done = std::move(job.done)] { done(std::move(*pixels)); });
+            auto reading = std::make_shared<Reading>(read(job.file, job.format));
+            mainThread::post([reading, done = std::move(job.done)] { done(std::move(*reading)); });
             lock.lock();
             working_ = false;
             idle_.notify_all();
@@ -84,8 +86,9 @@ void TextureCache::loadInBackground(const std::string& file, Completion completi
         return;
     }
     if (!loader_) loader_ = std::make_unique<Loader>();
-    loader_->load(file, formatToMake(), [file, completion = std::move(completion)](auto pixels) {
-        Ref<Texture> texture = pixels ? Texture::withPixels(std::move(*pixels)) : nullptr;
+    loader_->load(file, formatToMake(), [file, completion = std::move(completion)](Reading reading) {
+        textureCache().tellOnce(file, reading);
+        Ref<Texture> texture = reading.pixels ? Texture::withPixels(std::move(*reading.pixels)) : nullptr;
         textureCache().upload(file, std::move(texture), completion);
     });
 }
@@ -116,11 +119,18 @@ Ref<Texture> TextureCache::find(const std::string& file) const {
     return found == textures_.end() ? nullptr : found->second;
 }
 
-void TextureCache::remove(const std::string& file) { textures_.erase(file); }
+void TextureCache::remove(const std::string& file) {
+    auto found = textures_.find(file);
+    if (found == textures_.end()) return;
+    const Ref<Texture> texture = std::move(found->second);
+    textures_.erase(found);
+    for (auto* farewell : farewells_) farewell(*texture);
+}
 
 Ref<Texture> TextureCache::reload(const std::string& file) {
     remove(file);
-    auto pixels = readPixels(file, formatToMake());
-    if (!pixels) return nullptr;
-    return textures_[file] = Texture::create(std::move(*pixels));
+    Reading reading = read(file, formatToMake());
+    tellOnce(file, reading);
+    if (!reading.pixels) return nullptr;
+    return textures_[file] = Texture::create(std::move(*reading.pixels));
 }

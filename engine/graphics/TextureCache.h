@@ -1,9 +1,11 @@
-// The textures in use, by file name. A file that is missing or damaged is one log line and no texture.
+// The textures in use, by file name: their owner. What other caches make of a texture (frames, animations,
+// fonts) goes with it. A file that is missing or damaged is one log line and no texture.
 #pragma once
 
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "base/Shared.h"
@@ -24,8 +26,15 @@ public:
     void finishLoading();
     Ref<Texture> add(const std::string& name, const Image& image);
     Ref<Texture> find(const std::string& file) const;
-    // Sprites that show the texture keep it.
+    // Sprites and labels that show the texture keep it.
     void remove(const std::string& file);
+    // For a shared cache of what is made from textures: from now on its `forget` hears of each that goes.
+    template <class Cache>
+    void tellOfRemovals() {
+        farewells_.insert([](const Texture& texture) {
+            if (sharedExists<Cache>()) shared<Cache>().forget(texture);
+        });
+    }
     // Reads the file anew: pictures in the writable folder are overwritten.
     Ref<Texture> reload(const std::string& file);
 
@@ -37,10 +46,18 @@ public:
 
 private:
     class Loader;
+    struct Reading {
+        std::optional<Texture::Pixels> pixels;
+        bool fileExists;
+    };
+    static Reading read(const std::string& file, PixelFormat format);  // safe on any thread
+    void tellOnce(const std::string& file, const Reading& reading);
     void upload(const std::string& file, Ref<Texture> texture, const Completion& completion);
     PixelFormat formatToMake() const { return savingMemory_ ? defaultFormat_ : PixelFormat::RGBA8888; }
 
     std::map<std::string, Ref<Texture>> textures_;
+    std::set<void (*)(const Texture&)> farewells_;
+    std::set<std::string> unreadable_;  // told already
     PixelFormat defaultFormat_ = PixelFormat::RGBA8888;
     bool savingMemory_ = false;
     std::unique_ptr<Loader> loader_;  // from the first use on

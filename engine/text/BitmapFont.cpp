@@ -1,5 +1,6 @@
 #include "text/BitmapFont.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "base/Log.h"
@@ -122,6 +123,15 @@ const BitmapFont::Glyph* BitmapFont::glyph(char32_t character) const {
 float BitmapFont::kerning(char32_t first, char32_t second) const {
     auto found = kerning_.find(pairKey(first, second));
     return found == kerning_.end() ? 0 : found->second;
+}
+
+BitmapFontCache::BitmapFontCache() { textureCache().tellOfRemovals<BitmapFontCache>(); }
+
+void BitmapFontCache::forget(const Texture& texture) {
+    auto isFromIt = [&](const BitmapFont::Page& page) { return page.texture.get() == &texture; };
+    std::erase_if(fonts_, [&](const auto& named) {
+        return named.second && std::ranges::any_of(named.second->pages_, isFromIt);
+    });
 }
 
 Ref<const BitmapFont> BitmapFontCache::load(const std::string& file) {

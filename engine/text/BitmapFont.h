@@ -51,9 +51,11 @@ private:
 // The fonts in use, by file name. Labels keep the font that they show.
 class BitmapFontCache {
 public:
+    BitmapFontCache();
     // None when the file is missing or damaged, with one log line a file.
     Ref<const BitmapFont> load(const std::string& file);
     void remove(const std::string& file) { fonts_.erase(file); }
+    void forget(const Texture& texture);
 
 private:
     static Ref<const BitmapFont> read(const std::string& file);

@@ -107,26 +107,54 @@ TEST_F(GraphicsTest, SmallFormatsDitherWithoutBreakingPremultipliedColours) {
     for (uint8_t byte : Texture::convert(plainImage(4, 4), PixelFormat::RGB565).bytes) EXPECT_EQ(byte, 255);
 }
 
-TEST_F(GraphicsTest, TheLastLoadedSheetWinsANameAndDropsOnlyItsOwn) {
+TEST_F(GraphicsTest, TheLastLoadedSheetHasASharedNameUntilItGoes) {
     addPicture("one.png", 32, 32);
     addPicture("two.png", 32, 32);
     addSheet("one.plist", "one.png", frame("shared/a b.png", 0, 0, 8, 8) + frame("first", 0, 0, 4, 4));
     addSheet("two.plist", "two.png",
              frame("shared/a b.png", 0, 0, 16, 16) + frame("too wide", 20, 0, 16, 16));
     useFolder();
+    auto sharedWidth = [] {
+        return frameCache().has("shared/a b.png") ? frameCache().find("shared/a b.png")->size().width : 0;
+    };
     ASSERT_TRUE(frameCache().addSheet("one.plist"));
     auto sprite = Sprite::fromFrame("shared/a b.png");
     ASSERT_TRUE(frameCache().addSheet("two.plist"));
-    EXPECT_EQ(frameCache().find("shared/a b.png")->size(), (Size{16, 16}));
+    EXPECT_EQ(sharedWidth(), 16);
     EXPECT_FALSE(frameCache().has("too wide"));
+    frameCache().removeSheet("two.plist");
+    EXPECT_EQ(sharedWidth(), 8) << "the first one has it again";
 
+    ASSERT_TRUE(frameCache().addSheet("two.plist"));
     frameCache().removeSheet("one.plist");
     textureCache().remove("one.png");
     EXPECT_FALSE(frameCache().has("first"));
-    EXPECT_TRUE(frameCache().has("shared/a b.png"));
+    EXPECT_EQ(sharedWidth(), 16);
     EXPECT_EQ(sprite->frame()->texture->size(), (Size{32, 32}));
     frameCache().removeSheet("two.plist");
-    EXPECT_FALSE(frameCache().has("shared/a b.png"));
+    EXPECT_EQ(sharedWidth(), 0);
+}
+
+TEST_F(GraphicsTest, WhatWasMadeFromATextureGoesWithIt) {
+    addPicture("a.png", 8, 8);
+    addPicture("font.png", 8, 8);
+    addSheet("a.plist", "a.png", frame("a0", 0, 0, 8, 8));
+    folder_.write("font.fnt", "common lineHeight=8 scaleW=8 scaleH=8 pages=1\npage id=0 file=\"font.png\"\n");
+    useFolder();
+    for (int fight = 0; fight < 3; ++fight) {
+        ASSERT_TRUE(frameCache().addSheet("a.plist"));
+        animationCache().add("blast", "a%d", 0, 0, 0.1f);
+        auto sprite = Sprite::fromFrame("a0");
+        auto label = BitmapLabel::create("", "font.fnt");
+        EXPECT_EQ(Texture::count(), 2u);
+        textureCache().remove("a.png");
+        textureCache().remove("font.png");
+        EXPECT_EQ(Texture::count(), 2u) << "on screen they are still needed";
+        sprite = nullptr;
+        label = nullptr;
+        EXPECT_EQ(Texture::count(), 0u);
+    }
+    EXPECT_FALSE(animationCache().find("blast"));
 }
 
 TEST_F(GraphicsTest, DamagedListsAreOneLineThatNamesThem) {
@@ -145,6 +173,8 @@ TEST_F(GraphicsTest, DamagedListsAreOneLineThatNamesThem) {
         frameCache().addSheet(file);
         expectOneLine(file);
     }
+    for (int i = 0; i < 3; ++i) textureCache().load("missing.png");
+    expectOneLine("missing.png");
     ParticleSystem::create("no numbers.plist");
     expectOneLine("no numbers.plist");
     for (int i = 0; i < 3; ++i) BitmapLabel::create("text", "missing.fnt");

@@ -119,6 +119,26 @@ TEST_F(GameStart, AGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
 }
 
+TEST_F(GameStart, GamesLeaveNothingBehind) {
+    driver_.store("GamePlay_Sessions", 1);
+    startToMenu();
+    PlayDriver::Stats first{};
+    for (int game = 1; game <= 3; ++game) {
+        driver_.tap({512, 420});
+        driver_.runUntil("GameLayer", 10);
+        driver_.run(0.5);
+        driver_.pressBackKey();
+        driver_.runUntil("UILoadingLayer", 1);
+        driver_.runUntil("MainMenuLayer", 10);
+        driver_.run(0.5);
+        const auto now = driver_.stats();
+        if (game == 1) first = now;
+        EXPECT_EQ(now.textures, first.textures) << game;
+        EXPECT_EQ(now.timers, first.timers) << game;
+        EXPECT_EQ(now.nodes, first.nodes) << game;
+    }
+}
+
 TEST_F(GameStart, EverySceneChangeOpensItsScreen) {
     startToMenu();
     const std::pair<const char*, std::function<void()>> changes[] = {

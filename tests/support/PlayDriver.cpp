@@ -280,7 +280,7 @@ PlayDriver::Stats PlayDriver::stats() {
     Stats stats{median(tickTimes_),
                 median(drawTimes),
                 scene ? countNodes(*scene) : 0,
-                textureCache().textureCount(),
+                Texture::count(),
                 stage().scheduler().timerCount(),
                 stage().actions().actionCount()};
     tickTimes_.clear();
