@@ -19,7 +19,8 @@ public:
     virtual void addCoinCount(int coins) = 0;
     // Floating labels of what was won.
     virtual void showScorePop(int points, Point place, PopTimes times = {}) = 0;
-    virtual void popCoinCount(Point place) = 0;
+    // A coin bag's, unless told otherwise; the round multiplies them.
+    virtual void popCoinCount(Point place, int coins = 10) = 0;
 
     // The hero loses hearts, unless a show protects him: HurtCenter to HurtLeftMirrored for blows, bites and
     // weapons, the gloves on a shield. The flag tells which way he falls if this was his last heart.

@@ -41,7 +41,7 @@ public:
     void showScorePop(int points, Point place, PopTimes times) override {
         score.showScorePop(points, place, times);
     }
-    void popCoinCount(Point place) override { score.popCoinCount(place); }
+    void popCoinCount(Point place, int coins) override { score.popCoinCount(place, coins); }
     void bimShowHurt(BimzoAnimationType hurt, bool fallsMirrored) override {
         damage.bimShowHurt(hurt, fallsMirrored);
     }

@@ -44,9 +44,8 @@ void ScoreBoard::showScorePop(int points, Point place, PopTimes times) {
     floatLabel(fight_, fillText("+%d", {shown}), place, times, 0.08f);
 }
 
-void ScoreBoard::popCoinCount(Point place) {
-    constexpr int coinsOfABag = 10;
-    const std::string text = fillText(LocalizedString("+%d\nCoins"), {coinsOfABag * fight_.state.round});
+void ScoreBoard::popCoinCount(Point place, int coins) {
+    const std::string text = fillText(LocalizedString("+%d\nCoins"), {coins * fight_.state.round});
     floatLabel(fight_, text, place, {.stay = 0.2f}, 0.21f);
 }
 

@@ -22,7 +22,7 @@ public:
     void addScore(int points) override { score += points; }
     void addCoinCount(int amount) override { coins += amount; }
     void showScorePop(int /*points*/, Point /*place*/, PopTimes /*times*/) override {}
-    void popCoinCount(Point /*place*/) override {}
+    void popCoinCount(Point /*place*/, int /*coins*/) override {}
     void bimShowHurt(BimzoAnimationType hurt, bool /*fallsMirrored*/) override { hurts.push_back(hurt); }
     void bimzoHitByFrontPuppet(int /*place*/, bool /*weaponLeft*/) override {
         hurts.push_back(BimzoAnimationType::HurtCenter);
