@@ -1,7 +1,5 @@
 #include "Effects/VRope.h"
 
-#include <box2d/b2_body.h>
-
 #include <cmath>
 #include <glm/geometric.hpp>
 
@@ -33,29 +31,17 @@ private:
 
 }  // namespace
 
-static Point pixels(b2Vec2 metres) {
-    constexpr float pixelsPerMetre = 32;
-    return {metres.x * pixelsPerMetre, metres.y * pixelsPerMetre};
-}
-
-VRope::VRope(Node& layer, const Ref<Texture>& texture, float sag, const b2Body* from, const b2Body* to)
-    : strip_(std::make_shared<Strip>(texture)), sag_(sag), fromBody_(from), toBody_(to) {
+VRope::VRope(Node& layer, const Ref<Texture>& texture) : strip_(std::make_shared<Strip>(texture)) {
     layer.addChild(strip_);
 }
 
 VRope::~VRope() { strip_->removeFromParent(); }
 
 Ref<VRope> VRope::createWithPoints(Point from, Point to, Node& layer, const Ref<Texture>& texture) {
-    Ref<VRope> rope(new VRope(layer, texture, 0.01f, nullptr, nullptr));
+    Ref<VRope> rope(new VRope(layer, texture));
     rope->resetWithPoints(from, to);
     rope->updateSprites();
     return rope;
-}
-
-Ref<VRope> VRope::createRope(const b2Body& from, const b2Body& to, Node& layer, const Ref<Texture>& texture) {
-    Ref<VRope> thread(new VRope(layer, texture, 0.1f, &from, &to));
-    thread->reset();
-    return thread;
 }
 
 void VRope::resetWithPoints(Point from, Point to) {
@@ -63,21 +49,10 @@ void VRope::resetWithPoints(Point from, Point to) {
     to_ = to;
 }
 
-void VRope::reset() {
-    if (!expect(fromBody_ && toBody_, "only a rope between bodies knows its ends")) return;
-    resetWithPoints(pixels(fromBody_->GetPosition()), pixels(toBody_->GetPosition()));
-}
-
-void VRope::updateThreadRagdoll(float drop) {
-    if (!expect(fromBody_, "only a rope between bodies knows its ends")) return;
-    constexpr float below = 35;
-    const Point top = pixels(fromBody_->GetPosition());
-    resetWithPoints(top, top - Point(0, drop + below));
-}
-
 void VRope::updateSprites() {
+    constexpr float missing = 0.01f;
     const Point way = to_ - from_;
-    static_cast<Strip&>(*strip_).setLength(glm::length(way) * (1 - sag_));
+    static_cast<Strip&>(*strip_).setLength(glm::length(way) * (1 - missing));
     strip_->setPosition(from_);
     strip_->setRotation(-degrees(std::atan2(way.y, way.x)));
     strip_->setVisible(true);

@@ -5,9 +5,10 @@
 
 #include <string_view>
 
-#include "Fight/HeroFigure.h"
-#include "Fight/WeaponTable.h"
-#include "Ragdolls/PuppetLook.h"
+#include "Effects/VRope.h"
+#include "Ragdolls/PunchHold.h"
+#include "Ragdolls/RagdollPictures.h"
+#include "Ragdolls/RagdollSimulator.h"
 #include "SkeletonAnimation/SkeletonCharacter.h"
 
 class Fight;
@@ -50,21 +51,23 @@ public:
     void showRagdoll();
     void hideRagdoll();
     // A side puppet's weapon, while it flies.
-    void showSideWeapon();
-    void hideSideWeapon();
+    void showSideWeapon() { pictures_.showWeapon(true); }
+    void hideSideWeapon() { pictures_.showWeapon(false); }
     // Into the hand on the puppet's own left or right. For front looks.
-    void setWeaponPos(Side hand);
-    void playFaceAnimInRagdoll(std::string_view animation);
-    void stopFaceAnimInRagdoll();
-    void resetRagdollSpriteScale();
-    void resetPuppColor();
+    void setWeaponPos(Side hand) { pictures_.giveWeapon(hand); }
+    void playFaceAnimInRagdoll(std::string_view animation) { pictures_.playFace(animation); }
+    void stopFaceAnimInRagdoll() { pictures_.stopFace(); }
+    void resetRagdollSpriteScale() { pictures_.restoreScale(); }
+    void resetPuppColor() { pictures_.restoreColor(); }
 
-    // Places on stage. The first is where the puppet's skeleton holds its head.
+    // Places on stage. The first is the one that heights are told by.
     Point getRPosition() const;
-    Point getShieldPosition() const;       // also where a gear's beam holds it
-    Point getFrontShieldPosition() const;  // of a front puppet's shield
-    Point getWeaponPosition() const;       // where a thrown weapon starts
-    WeaponId getWeapon() const;            // of a side look
+    // Where the puppet's skeleton stands exactly over it, to take over and to give back.
+    Point getSkeletonPosition(const SkeletonCharacter& skeleton) const;
+    Point getShieldPosition() const;                            // also where a gear's beam holds it
+    Point getFrontShieldPosition() const;                       // of a front puppet's shield
+    Point getWeaponPosition() const;                            // where a thrown weapon starts
+    WeaponId getWeapon() const { return look_.weapon.thrown; }  // of a side look
 
     // Hits.
     void simulatePunch(float force, float damping);
@@ -72,7 +75,7 @@ public:
     // A hit that counts: hurts or kills the puppet by what the hero wears.
     void validateCollision(BodyPart part);
     // The hearts are whole again.
-    void resetHitCount();
+    void resetHitCount() { hitCount_ = 0; }
     // A beam has let go.
     void resetLaserBurnTimer();
     // An element's hold ends.
@@ -82,11 +85,53 @@ public:
     void fallApart();
 
     // The alien gear pulls the puppet in, as a picture that flies on its own; then it dies.
-    bool isAbducted() const;
-    Point getDummyPuppetpos() const;
+    bool isAbducted() const { return dummy_ != nullptr; }
+    Point getDummyPuppetpos() const { return dummy_ ? dummy_->position() : place_; }
     void removeDummyPup();
 
     // Its timers, and whatever moves on it.
     void pauseAllActions(PauseReason reason = PauseReason::Game);
     void resumeAllActions(PauseReason reason = PauseReason::Game);
+
+private:
+    // How soon after its death a puppet shrinks, breaks and burns.
+    struct Fall;
+    struct Blow;
+    struct Shot;
+
+    void update(float dt) override;
+    void updateSpritePosition();
+    void after(float seconds, std::string_view step, void (Ragdoll::*act)());
+
+    void takeBlow(BodyPart part);
+    void takeShot(BodyPart part);
+    void takeBeam(BodyPart part);
+    void holdByPunch(PowerUpType punch);
+    void die(BodyPart by, const Fall& fall);
+    void abduct();
+
+    void resizeRagdoll() { pictures_.shrink(); }
+    void burnRagdoll();
+    void breakBody();
+
+    Fight& fight_;
+    RagdollWorld& world_;
+    const PuppetLook name_;
+    const RagdollLook& look_;
+    RagdollOwner& owner_;
+    // To both hands of a front puppet, to the near hand and the head of a side puppet.
+    Ref<VRope> threads_[2];
+    Marionette marionette_;
+    RagdollPictures pictures_;
+    PunchHold hold_;
+    Ref<RagdollSimulator> swing_;  // while it is in play
+    Ref<Sprite> dummy_;
+
+    Point place_;  // of its head, as it hangs
+    Point punchDirection_{1, 1};
+    int hitCount_ = 0;
+    bool isDead_ = false;
+    bool isBurnedThrough_ = false;  // by a beam: the next touch kills
+    bool isBroken_ = false;
+    int ticksBroken_ = 0;
 };

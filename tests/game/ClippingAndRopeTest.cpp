@@ -1,6 +1,4 @@
 // Windows in windows and ropes, as the player sees them.
-#include <box2d/b2_body.h>
-#include <box2d/b2_world.h>
 #include <gtest/gtest.h>
 
 #include "Effects/ClippingNode.h"
@@ -70,33 +68,13 @@ TEST_F(PictureTest, ARopeHangsBetweenItsEndsUntilItIsGone) {
     look();
     EXPECT_TRUE(isLit(200, 200));
     EXPECT_FALSE(isLit(200, 220));
+    rope->updateSpritesThread();
+    look();
+    EXPECT_FALSE(isLit(200, 200));
+    rope->updateSprites();
     rope = nullptr;
     look();
     EXPECT_FALSE(isLit(200, 200));
-}
-
-TEST_F(PictureTest, APuppetsStringHangsFromItsBody) {
-    b2World world({0, 0});
-    auto body = [&](Point pixels) {
-        b2BodyDef place;
-        place.position = {pixels.x / 32, pixels.y / 32};
-        return world.CreateBody(&place);
-    };
-    auto thread =
-        VRope::createRope(*body({500, 700}), *body({300, 700}), *scene_, textureCache().load("rope-hd.png"));
-    look();
-    EXPECT_FALSE(isLit(400, 700)) << "not shown yet";
-    thread->updateSprites();
-    look();
-    EXPECT_TRUE(isLit(400, 700));
-    thread->updateThreadRagdoll(365);
-    thread->updateSprites();
-    look();
-    for (int y : {698, 500, 342}) EXPECT_TRUE(isLit(500, y)) << y;
-    for (int y : {702, 338}) EXPECT_FALSE(isLit(500, y)) << y;
-    thread->updateSpritesThread();
-    look();
-    EXPECT_FALSE(isLit(500, 500));
 }
 
 }  // namespace

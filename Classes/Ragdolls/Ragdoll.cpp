@@ -1,0 +1,352 @@
+#include "Ragdolls/Ragdoll.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "App/SoundManager.h"
+#include "Fight/Fight.h"
+#include "Ragdolls/RagdollWorld.h"
+#include "actions/Actions.h"
+#include "graphics/TextureCache.h"
+
+static constexpr Point offStage{0, 1536};
+
+static Facing facingOf(PuppetLook look) {
+    return isFront(look) ? Facing::Front : isMirrored(look) ? Facing::Right : Facing::Left;
+}
+
+Ragdoll::Ragdoll(Fight& fight, RagdollWorld& world, PuppetLook look, RagdollOwner& owner)
+    : fight_(fight),
+      world_(world),
+      name_(look),
+      look_(ragdollLook(look)),
+      owner_(owner),
+      marionette_(world, look_.plan, facingOf(look)),
+      pictures_(*fight.stage.getBatchNode("PupSheet1"), look_, look),
+      hold_(fight.stage),
+      place_(offStage) {
+    for (auto& thread : threads_) {
+        thread = VRope::createWithPoints({0, 0}, {0, 0}, *fight.stage.getBatchNode("rope"),
+                                         textureCache().load("rope-hd.png"));
+    }
+    resetRagdoll();
+}
+
+Ragdoll::~Ragdoll() { removeDummyPup(); }
+
+// Life.
+
+void Ragdoll::enterPlay(Point head, Point punchDirection) {
+    punchDirection_ = punchDirection;
+    swing_ = world_.getRagdollSimulator();
+    setPosition(head);
+    pictures_.startGlow();
+    showRagdoll();
+}
+
+void Ragdoll::resetRagdoll() {
+    unscheduleAll();
+    hold_.end();
+    removeDummyPup();
+    removeThread();
+    pictures_.restoreColor();
+    pictures_.restoreScale();
+    pictures_.stopFace();
+    pictures_.showWeapon(true);
+    pictures_.show(false);
+    if (isBroken_) pictures_.sendBehind(false);
+    marionette_.park();
+    swing_ = nullptr;
+    place_ = offStage;
+    hitCount_ = 0;
+    isDead_ = isBurnedThrough_ = isBroken_ = false;
+}
+
+// Hanging.
+
+void Ragdoll::setPosition(Point head) {
+    place_ = head;
+    marionette_.hangAt(head);
+    updateSpritePosition();
+}
+
+void Ragdoll::moveBy(float up) {
+    if (isBroken_) return;
+    const Point way = Point(0, up) + (swing_ ? swing_->getSimulatorPosition() : Point(0, 0));
+    place_ += way;
+    marionette_.moveBy(way);
+    updateSpritePosition();
+}
+
+void Ragdoll::updateSpritePosition() {
+    pictures_.follow(marionette_, isBroken_);
+    hold_.moveTo(pictures_.place(Part::Torso) + look_.loopFX);
+}
+
+// They are long enough to leave the stage, wherever the puppet hangs.
+static void hang(VRope& thread, Point hand) {
+    thread.resetWithPoints(hand, hand + Point(0, Layout::frame.height));
+    thread.updateSprites();
+}
+
+void Ragdoll::updateThread() {
+    hang(*threads_[0], pictures_.place(Part::LtForearm));
+    hang(*threads_[1], pictures_.place(isFront(name_) ? Part::RtForearm : Part::Head));
+}
+
+void Ragdoll::updateThreadSkeleton(const SkeletonCharacter& skeleton) {
+    hang(*threads_[0], skeleton.getPositionLeftThread());
+    hang(*threads_[1], isFront(name_) ? skeleton.getPositionRightThread() : skeleton.getPositionHeadThread());
+}
+
+void Ragdoll::removeThread() {
+    for (const auto& thread : threads_) thread->updateSpritesThread();
+}
+
+// Look.
+
+void Ragdoll::showRagdoll() {
+    if (!isAbducted()) pictures_.show(true);
+}
+void Ragdoll::hideRagdoll() {
+    if (!isBroken_) pictures_.show(false);
+}
+
+// Places.
+
+Point Ragdoll::getRPosition() const { return place_ + look_.reference; }
+Point Ragdoll::getSkeletonPosition(const SkeletonCharacter& skeleton) const {
+    return marionette_.hangingPoint() + look_.reference + skeleton.getRagdollPoint();
+}
+Point Ragdoll::getShieldPosition() const { return pictures_.place(Part::Torso) + look_.shield; }
+Point Ragdoll::getFrontShieldPosition() const { return pictures_.place(Part::Torso) + look_.frontShield; }
+Point Ragdoll::getWeaponPosition() const { return place_ + look_.weaponStart; }
+
+// Hits.
+
+struct Ragdoll::Fall {
+    float shrink;
+    float breaks;
+    float burn = never;
+
+    static constexpr float never = -1;
+};
+
+// Of a glove. The last of so many hits kills.
+struct Ragdoll::Blow {
+    PowerUpType punch;
+    int hits;
+    Fall fall;
+};
+struct Ragdoll::Shot {
+    PowerUpType gear;
+    int hits;
+};
+
+void Ragdoll::simulatePunch(float force, float damping) {
+    if (swing_) swing_->applyForce(force * 0.08f, damping, punchDirection_);
+}
+
+bool Ragdoll::isPuppetUnderPhysicalForces() const { return swing_ && swing_->speed() >= std::sqrt(0.05f); }
+
+void Ragdoll::validateCollision(BodyPart part) {
+    if (isDead_ || isAbducted()) return;
+    switch (part) {
+        case BodyPart::LeftWrist:
+        case BodyPart::RightWrist:
+        case BodyPart::LeftGlove:
+        case BodyPart::RightGlove:
+            return takeBlow(part);
+        case BodyPart::HeadGearProjectile:
+            return takeShot(part);
+        case BodyPart::LaserBeam:
+        case BodyPart::DnaBeam:
+        case BodyPart::AlienBeam:
+            return takeBeam(part);
+        default:
+            return;
+    }
+}
+
+void Ragdoll::takeBlow(BodyPart part) {
+    static constexpr Fall plain{0, 0.1f}, golden{0.3f, 0.3f};
+    static constexpr Blow blows[] = {
+        {PowerUpType::BeePunch, 2, {0.15f, 0.15f, 0}},    {PowerUpType::SpiderPunch, 2, {0.28f, 0.28f}},
+        {PowerUpType::FreezePunch, 2, {0.25f, 0.25f}},    {PowerUpType::ElectricPunch, 2, {0.22f, 0.22f, 0}},
+        {PowerUpType::FirePunch, 1, {0.2f, 0.2f, 0.15f}}, {PowerUpType::PoisonPunch, 1, {0.6f, 0.5f, 0.2f}},
+    };
+    const Worn& worn = fight_.state.worn;
+    const bool isGolden = worn.special == PowerUpType::GoldenPunch;
+    const auto* element = std::ranges::find(blows, worn.punch, &Blow::punch);
+    const Blow blow = element != std::end(blows) ? *element : Blow{worn.punch, 3, isGolden ? golden : plain};
+
+    if (++hitCount_ < blow.hits) {
+        owner_.hurt();
+        if (element != std::end(blows)) holdByPunch(worn.punch);
+        return;
+    }
+    if (element == std::end(blows) && isGolden) fight_.referee.addCoinCount(4);
+    die(part, blow.fall);
+    if (worn.punch == PowerUpType::PoisonPunch) simulatePunch(6000, 6);
+}
+
+// It jerks on its strings until the puppet has recovered.
+void Ragdoll::holdByPunch(PowerUpType punch) {
+    schedule("dance", 0.25f, [this] { simulatePunch(2000, 8); });
+    if (punch == PowerUpType::FreezePunch) pictures_.tintByHit(punch);
+    auto begin = [this, punch] { hold_.begin(punch, pictures_.place(Part::Torso) + look_.loopFX); };
+    if (punch == PowerUpType::SpiderPunch) {
+        scheduleOnce("web", 0.25f, begin);
+    } else {
+        begin();
+    }
+}
+
+void Ragdoll::takeShot(BodyPart part) {
+    static constexpr Shot shots[] = {
+        {PowerUpType::MissileGear, 2}, {PowerUpType::AngryBombGear, 2}, {PowerUpType::ArcadeGear, 3}};
+    const Worn& worn = fight_.state.worn;
+    const auto* shot = std::ranges::find(shots, worn.headGear, &Shot::gear);
+    if (shot == std::end(shots)) return;
+    if (++hitCount_ < shot->hits) {
+        owner_.hurt();
+        owner_.puppetSetColor(SkeletonColor::Grey);
+        pictures_.tintByHit(worn.punch);
+        return;
+    }
+    owner_.puppetSetColor(SkeletonColor::Normal);
+    die(part, {0.2f, 0.2f, 0.15f});
+}
+
+// A beam touches in every tick: it hurts now and then, and burns through in a while.
+void Ragdoll::takeBeam(BodyPart part) {
+    const bool abducts = part == BodyPart::AlienBeam;
+    if (isBurnedThrough_) {
+        resetLaserBurnTimer();
+        if (abducts) {
+            abduct();
+        } else {
+            die(part, {0.2f, 0.2f});
+        }
+        return;
+    }
+    if (!isScheduled("beam rests")) {
+        scheduleOnce("beam rests", 0.1f, [] {});
+        owner_.hurt();
+        simulatePunch(3000, 8);
+    }
+    if (!isScheduled("burning")) {
+        scheduleOnce("burning", 0.2f, [this] { isBurnedThrough_ = true; });
+        if (!abducts) burnRagdoll();
+    }
+}
+
+void Ragdoll::resetLaserBurnTimer() {
+    unschedule("burning");
+    isBurnedThrough_ = false;
+}
+
+void Ragdoll::stopDancing() { unschedule("dance"); }
+
+void Ragdoll::removeLoopFX() {
+    unschedule("web");
+    if (isDead_) {
+        hold_.end();
+    } else {
+        hold_.thaw();
+    }
+}
+
+// Death.
+
+void Ragdoll::after(float seconds, std::string_view step, void (Ragdoll::*act)()) {
+    if (seconds == 0) {
+        (this->*act)();
+    } else if (seconds != Fall::never) {
+        scheduleOnce(step, seconds, [this, act] { (this->*act)(); });
+    }
+}
+
+void Ragdoll::die(BodyPart by, const Fall& fall) {
+    isDead_ = true;
+    stopDancing();
+    unschedule("web");
+    owner_.die(by);
+    after(fall.burn, "burn", &Ragdoll::burnRagdoll);
+    after(fall.shrink, "shrink", &Ragdoll::resizeRagdoll);
+    after(fall.breaks, "break", &Ragdoll::breakBody);
+}
+
+void Ragdoll::fallApart() {
+    isDead_ = true;
+    resizeRagdoll();
+    breakBody();
+}
+
+void Ragdoll::burnRagdoll() { pictures_.burn(fight_.state.worn); }
+
+void Ragdoll::breakBody() {
+    if (isBroken_) return;
+    removeThread();
+    Burst burst = look_.burst;
+    if (isFront(name_)) {
+        // Its parts part sideways, as far as the punch goes sideways.
+        for (Point* impulse :
+             {&burst.skirt, &burst.torso, &burst.head, &burst.leftArm, &burst.rightArm, &burst.leftLegs}) {
+            impulse->x *= punchDirection_.x;
+        }
+    }
+    marionette_.breakApart(burst);
+    isBroken_ = true;
+    ticksBroken_ = 0;
+    pictures_.sendBehind(true);
+    pictures_.show(true);
+    scheduleUpdate();
+}
+
+// Runs while its parts fall.
+void Ragdoll::update(float /*dt*/) {
+    constexpr int ticksToFall = 16;
+    updateSpritePosition();
+    if (++ticksBroken_ == ticksToFall) owner_.removePuppet();
+}
+
+void Ragdoll::abduct() {
+    constexpr float seconds = 0.3f;
+    hideRagdoll();
+    removeThread();
+    SoundManager::playSoundEffect(Sound::AlienSwoop);
+    const Point gear = fight_.hero().gearEmitter();
+    const Point way = place_ - gear;
+    const float angle = degrees(std::atan2(way.y, way.x));
+    dummy_ = Sprite::fromFrame(look_.dummy);
+    dummy_->setPosition(place_);
+    dummy_->setScale(1.8f);
+    dummy_->setFlip(isMirrored(name_));
+    dummy_->setRotation(isMirrored(name_) ? 180 - angle : -angle);
+    fight_.stage.scene().addChild(dummy_, 5);
+    dummy_->runAction(act::scaleTo(seconds, 0.2f));
+    dummy_->runAction(act::sequence(act::moveTo(seconds, gear), act::call([this] {
+                                        isDead_ = true;
+                                        owner_.die(BodyPart::AlienBeam);
+                                        owner_.removePuppet();
+                                    })));
+}
+
+void Ragdoll::removeDummyPup() {
+    if (dummy_) dummy_->removeFromParent();
+    dummy_ = nullptr;
+}
+
+void Ragdoll::pauseAllActions(PauseReason reason) {
+    pause(reason);
+    pictures_.pause(reason);
+    hold_.pause(reason);
+    if (dummy_) dummy_->pause(reason);
+}
+void Ragdoll::resumeAllActions(PauseReason reason) {
+    resume(reason);
+    pictures_.resume(reason);
+    hold_.resume(reason);
+    if (dummy_) dummy_->resume(reason);
+}

@@ -1,0 +1,35 @@
+#include "Ragdolls/RagdollWorld.h"
+
+#include <box2d/b2_body.h>
+#include <box2d/b2_edge_shape.h>
+#include <box2d/b2_fixture.h>
+
+#include <algorithm>
+
+#include "App/Layout.h"
+
+RagdollWorld::RagdollWorld(Size window) : world_({0, -10}) {
+    const b2BodyDef still;
+    ground_ = world_.CreateBody(&still);
+
+    constexpr float floorHeight = 30;
+    b2EdgeShape floor;
+    floor.SetTwoSided(metres({0, floorHeight}), metres({window.width, floorHeight}));
+    b2FixtureDef fixture;
+    fixture.shape = &floor;
+    fixture.friction = 0.2f;
+    ground_->CreateFixture(&fixture);
+
+    const Point place = Layout{window}.centered(512, 700);
+    for (auto& simulator : simulators_) simulator = std::make_shared<RagdollSimulator>(world_, place);
+}
+
+void RagdollWorld::step(float dt) { world_.Step(dt, 8, 1); }
+
+Ref<RagdollSimulator> RagdollWorld::getRagdollSimulator() {
+    const auto free =
+        std::ranges::find_if(simulators_, [](const auto& simulator) { return simulator.use_count() == 1; });
+    if (free == simulators_.end()) return nullptr;
+    (*free)->rest();
+    return *free;
+}

@@ -1,0 +1,255 @@
+#include "Ragdolls/Ragdoll.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <map>
+
+#include "PlayDriver.h"
+#include "Ragdolls/RagdollWorld.h"
+#include "SkeletonAnimation/SkeletonCache.h"
+#include "TrialFight.h"
+#include "graphics/FrameCache.h"
+
+namespace {
+
+constexpr float tick = 1.0f / 60;
+
+struct Puppet : RagdollOwner {
+    void hurt() override { ++hurts; }
+    void die(BodyPart) override { ++deaths; }
+    void removePuppet() override {
+        ++removed;
+        ragdoll->resetRagdoll();
+    }
+    void puppetSetColor(SkeletonColor) override {}
+
+    Ref<Ragdoll> ragdoll;
+    int hurts = 0;
+    int deaths = 0;
+    int removed = 0;
+};
+
+class RagdollTest : public testing::Test {
+protected:
+    ~RagdollTest() override {
+        puppet.ragdoll = nullptr;
+        sharedInstances::reset();
+    }
+
+    Ragdoll& enter(PuppetLook look = PuppetLook::EuroFront2) {
+        if (!puppet.ragdoll) puppet.ragdoll = std::make_shared<Ragdoll>(trial.fight, world, look, puppet);
+        puppet.ragdoll->enterPlay({400, 600}, {1, 1});
+        return *puppet.ragdoll;
+    }
+    void run(int ticks, float up = 0) {
+        for (int i = 0; i < ticks; ++i) {
+            world.step(tick);
+            puppet.ragdoll->moveBy(up);
+            stage().tick();
+        }
+    }
+
+    TrialFight trial;
+    RagdollWorld world{{1024, 768}};
+    Puppet puppet;
+};
+
+TEST_F(RagdollTest, EachPunchAndShotKillsWithItsLastHit) {
+    using enum PowerUpType;
+    struct Case {
+        PowerUpType punch, gear, special;
+        BodyPart part;
+        int hits;
+        int coins = 0;
+    };
+    for (const Case& c : {Case{NoPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 3},
+                          Case{GoldenPunch, NoHeadGear, GoldenPunch, BodyPart::RightGlove, 3, 4},
+                          Case{BeePunch, NoHeadGear, NoSpecial, BodyPart::LeftWrist, 2},
+                          Case{SpiderPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
+                          Case{FreezePunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
+                          Case{ElectricPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
+                          Case{FirePunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 1},
+                          Case{PoisonPunch, NoHeadGear, GoldenPunch, BodyPart::LeftGlove, 1},
+                          Case{NoPunch, MissileGear, NoSpecial, BodyPart::HeadGearProjectile, 2},
+                          Case{NoPunch, AngryBombGear, NoSpecial, BodyPart::HeadGearProjectile, 2},
+                          Case{NoPunch, ArcadeGear, NoSpecial, BodyPart::HeadGearProjectile, 3}}) {
+        SCOPED_TRACE(codeOf(c.punch) * 100 + codeOf(c.gear));
+        Worn& worn = trial.fight.state.worn;
+        worn.punch = c.punch;
+        worn.headGear = c.gear;
+        worn.special = c.special;
+        trial.coins = puppet.hurts = puppet.deaths = puppet.removed = 0;
+        Ragdoll& ragdoll = enter();
+        ragdoll.validateCollision(BodyPart::Head);
+        for (int hit = 0; hit < c.hits + 2; ++hit) ragdoll.validateCollision(c.part);
+        EXPECT_EQ(puppet.hurts, c.hits - 1);
+        EXPECT_EQ(puppet.deaths, 1);
+        EXPECT_EQ(trial.coins, c.coins);
+        run(60);
+        EXPECT_EQ(puppet.removed, 1);
+    }
+}
+
+TEST_F(RagdollTest, ABeamHurtsNowAndThenUntilItHasBurnedThrough) {
+    for (BodyPart beam : {BodyPart::LaserBeam, BodyPart::DnaBeam, BodyPart::AlienBeam}) {
+        puppet.hurts = puppet.deaths = puppet.removed = 0;
+        Ragdoll& ragdoll = enter();
+        auto shineFor = [&](int ticks) {
+            for (int i = 0; i < ticks; ++i) {
+                ragdoll.validateCollision(beam);
+                run(1);
+            }
+        };
+        shineFor(10);
+        EXPECT_EQ(puppet.hurts, 2);
+        ragdoll.resetLaserBurnTimer();
+        run(30);
+        shineFor(10);
+        EXPECT_EQ(puppet.deaths, 0) << "it had let go";
+        shineFor(5);
+        EXPECT_EQ(ragdoll.isAbducted(), beam == BodyPart::AlienBeam);
+        run(60);
+        EXPECT_EQ(puppet.deaths, 1);
+        EXPECT_EQ(puppet.removed, 1);
+        EXPECT_FALSE(ragdoll.isAbducted());
+    }
+}
+
+TEST_F(RagdollTest, NothingOfALifeReachesTheNext) {
+    trial.fight.state.worn.punch = PowerUpType::SpiderPunch;
+    Ragdoll& ragdoll = enter();
+    ragdoll.validateCollision(BodyPart::LeftGlove);
+    run(20);
+    ragdoll.validateCollision(BodyPart::LeftGlove);
+    run(2);
+    ragdoll.resetRagdoll();  // as the stage is cleared
+    puppet.hurts = puppet.deaths = 0;
+
+    enter();
+    run(120);
+    EXPECT_EQ(puppet.removed, 0);
+    EXPECT_FALSE(ragdoll.isPuppetUnderPhysicalForces());
+    ragdoll.validateCollision(BodyPart::LeftGlove);
+    EXPECT_EQ(puppet.hurts, 1);
+    EXPECT_EQ(puppet.deaths, 0);
+}
+
+TEST_F(RagdollTest, PartsAreGoneSixteenTicksAfterTheyBrokeOff) {
+    Ragdoll& ragdoll = enter();
+    ragdoll.fallApart();
+    run(15);
+    EXPECT_EQ(puppet.removed, 0);
+    run(1);
+    EXPECT_EQ(puppet.removed, 1);
+}
+
+TEST_F(RagdollTest, TheSkeletonStandsWhereTheBodyIsWhileItComesDown) {
+    const SkeletonCharacter skeleton("", std::make_shared<SkeletonData>(), {0, 0});
+    Ragdoll& ragdoll = enter();
+    auto way = [&] { return ragdoll.getSkeletonPosition(skeleton) - ragdoll.getShieldPosition(); };
+    run(30);
+    const Point atRest = way();
+    run(30, -6);
+    EXPECT_NEAR(way().x, atRest.x, 1);
+    EXPECT_NEAR(way().y, atRest.y, 1);
+    EXPECT_NEAR(ragdoll.getRPosition().y, 600 - 15 - 180, 1);
+}
+
+TEST_F(RagdollTest, EightSwingsAreLentAndComeBackAtRest) {
+    std::vector<Ref<RagdollSimulator>> lent;
+    for (int i = 0; i < 8; ++i) lent.push_back(world.getRagdollSimulator());
+    EXPECT_TRUE(lent.back());
+    EXPECT_FALSE(world.getRagdollSimulator());
+
+    lent[3]->applyForce(240, 0.5f, {-1, 1});
+    world.step(tick);
+    const Point way = lent[3]->getSimulatorPosition();
+    EXPECT_LT(way.x, -1);
+    EXPECT_GT(way.y, 1);
+    lent[3] = nullptr;
+    auto next = world.getRagdollSimulator();
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->speed(), 0);
+    EXPECT_EQ(next->getSimulatorPosition(), Point(0, 0));
+}
+
+// Where each picture that is shown below a node stands, by its frame.
+using Pictures = std::map<const SpriteFrame*, Point>;
+void findPictures(Node& node, Pictures& found) {
+    const Size size = node.contentSize();
+    auto* sprite = dynamic_cast<Sprite*>(&node);
+    if (sprite && sprite->frame() && node.scaleX() != 0) {
+        found[sprite->frame().get()] = node.toWorld({size.width / 2, size.height / 2});
+    }
+    for (const auto& child : node.children()) findPictures(*child, found);
+}
+
+TEST(RagdollAndSkeleton, NothingJumpsWhenOneTakesOverForTheOther) {
+    using enum PuppetLook;
+    struct Case {
+        PuppetLook look;
+        const char* skeleton;
+        const char* animation;
+    };
+    PlayDriver driver;
+    driver.start();
+    driver.runUntil("MainMenuLayer");
+    for (const char* theater : {"Indian", "Orien", "Euro"}) {
+        frameCache().addSheet("PupSheet_" + std::string(theater) + "1-hd.plist");
+    }
+    for (const Case& c :
+         {Case{IndianFront1, "IndianFrontFacing_1", "bottom_left"},
+          Case{IndianFront2, "IndianFrontFacing_2", "bottom_left"},
+          Case{OrienFront1, "OrientalFrontFacing_1", "bottom_left"},
+          Case{OrienFront2, "OrientalFrontFacing_2", "bottom_left"},
+          Case{EuroFront1, "EuropeanFrontFacing_1", "bottom_left"},
+          Case{EuroFront2, "EuropeanFrontFacing_2", "bottom_left"},
+          Case{IndianSide1, "IndianSide_1", "attack_both"},
+          Case{IndianSideMirrored1, "IndianSide_1", "attack_both"},
+          Case{IndianSide2, "IndianSide_2", "attack_both"},
+          Case{IndianSideMirrored2, "IndianSide_2", "attack_both"},
+          Case{OrienSide1, "OrientalSide_1", "attack_both"},
+          Case{OrienSideMirrored1, "OrientalSide_1", "attack_both"},
+          Case{OrienSide2, "OrientalSide_2", "attack_both"},
+          Case{OrienSideMirrored2, "OrientalSide_2", "attack_both"},
+          Case{EuroSide1, "EuroSide_1", "attack_both"}, Case{EuroSideMirrored1, "EuroSide_1", "attack_both"},
+          Case{EuroSide2, "EuroSide_2", "attack_both"},
+          Case{EuroSideMirrored2, "EuroSide_2", "attack_both"}}) {
+        SCOPED_TRACE(std::string(c.skeleton) + (isMirrored(c.look) ? " mirrored" : ""));
+        TrialFight trial;
+        RagdollWorld world({1024, 768});
+        Puppet puppet;
+        puppet.ragdoll = std::make_shared<Ragdoll>(trial.fight, world, c.look, puppet);
+        puppet.ragdoll->enterPlay({500, 700}, {1, 1});
+        for (int i = 0; i < 30; ++i) {
+            world.step(tick);
+            puppet.ragdoll->moveBy(0);
+        }
+        Pictures ragdoll;
+        findPictures(*trial.getBatchNode("PupSheet1"), ragdoll);
+
+        SkeletonCache::sharedSkeletonCache().cacheSkeleton(c.skeleton);
+        auto skeleton = SkeletonCharacter::characterOfType(c.skeleton, {0, 0});
+        if (isMirrored(c.look)) skeleton->setXFlip();
+        skeleton->setDefaultFrame();
+        skeleton->setPosition(puppet.ragdoll->getSkeletonPosition(*skeleton));
+        skeleton->playAnimation(c.animation, false);
+        skeleton->updateAnimation(0.0001f);
+        puppet.ragdoll = nullptr;
+        Pictures character;
+        findPictures(*trial.getBatchNode("PupSheet1"), character);
+
+        int compared = 0;
+        for (const auto& [frame, position] : ragdoll) {
+            const auto other = character.find(frame);
+            if (other == character.end()) continue;
+            ++compared;
+            const Point jump = other->second - position;
+            EXPECT_LT(std::hypot(jump.x, jump.y), 4) << jump.x << " " << jump.y << " of " << compared;
+        }
+        EXPECT_GE(compared, 8);
+    }
+}
+
+}  // namespace
