@@ -76,22 +76,33 @@ struct ShotEnded {
     bool hit;
 };
 
-enum class CoinCatch { Glove, HeadGear, Magnet, Aura, Blast };
+enum class CoinCatch {
+    Glove,     // or any part of the hero
+    HeadGear,  // its shot
+    Magnet,    // pulled to his head
+};
 struct CoinBagTaken {
     CoinCatch by;
-    BodyPart part;
 };
 struct CoinBagMissed {};
+// Whatever burst it.
+struct CoinBagBurst {};
 struct CoinBagsBlasted {
     int count;
 };
-// The presentation of what is in it follows.
+
+// A glove burst the bubble. What the hero gets is told by PowerUpTaken.
+struct PowerUpBagTaken {
+    PowerUpType offered;
+};
+struct PowerUpBagMissed {};  // or a key's
+struct PowerUpBagBurstByAura {};
 struct PowerUpTaken {
     PowerUpType type;
 };
-struct PowerUpBagMissed {};
-struct PowerUpBagBurstByAura {};
-struct KeyTaken {};
+struct KeyTaken {
+    int inThisGame;
+};
 
 // What the first game's lesson waits for.
 enum class LessonCue {
@@ -156,9 +167,9 @@ using FightEvent =
     std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero, MaskHitHero,
                  WeaponHitHero, PunchRunsOut, PunchTakenOff, AuraGlows, GearGone, BossEntered, BossShieldHit,
                  BossDying, BossKilled, WeaponDestroyed, ShotFired, ShotEnded, CoinBagTaken, CoinBagMissed,
-                 CoinBagsBlasted, PowerUpTaken, PowerUpBagMissed, PowerUpBagBurstByAura, KeyTaken, LessonStep,
-                 RoundReady, RoundWon, SessionStarted, ScoreGained, CoinsGained, HeartsLost, HeartsGained,
-                 HeroShocked, HeroDying, HeroRevived>;
+                 CoinBagBurst, CoinBagsBlasted, PowerUpBagTaken, PowerUpTaken, PowerUpBagMissed,
+                 PowerUpBagBurstByAura, KeyTaken, LessonStep, RoundReady, RoundWon, SessionStarted,
+                 ScoreGained, CoinsGained, HeartsLost, HeartsGained, HeroShocked, HeroDying, HeroRevived>;
 
 class FightEvents {
 public:

@@ -1,0 +1,277 @@
+#include "PickUps/CoinBag.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "App/SoundManager.h"
+#include "Effects/VRope.h"
+#include "Fight/Fight.h"
+#include "actions/Actions.h"
+#include "base/Random.h"
+#include "graphics/TextureCache.h"
+
+namespace {
+
+constexpr int coinsInABag = 5;
+constexpr float downSpeed = 320, upSpeed = 250;  // pixels in a second
+constexpr float topHeight = 800, ropeHeight = 900;
+constexpr float laneX[] = {170, 450, 550, 870};
+
+struct Throw {
+    float x;  // from the window's left edge; below 0 from its right one
+    float height;
+    float speed;
+    float degrees;
+};
+constexpr Throw throws[] = {{50, 200, 550, 45},   {50, 400, 450, 10},   {50, 750, 450, 350},
+                            {-49, 750, 450, 190}, {-49, 400, 450, 170}, {-49, 200, 550, 135}};
+constexpr float throwGravity = 150;
+constexpr float flightStep = 0.02f;  // the same in slow motion
+
+float below(int count) { return static_cast<float>(randomSource().below(count)); }
+
+}  // namespace
+
+void CoinBag::launch(int place, Hold taken, Hold rest) {
+    const Ref<Node> sheet = fight_.stage.getBatchNode("CommonB");
+    if (!sheet) return;
+    place_ = place;
+    taken_ = std::move(taken);
+    rest_ = std::move(rest);
+
+    sprite_ = Sprite::fromFrame("Coin_Bag_Anim/Coinbag_0.png");
+    sheet->addChild(sprite_, 100);
+    sprite_->runAction(act::repeatForever(act::animate("CoinBag_Anim")));
+    sprite_->runAction(act::repeatForever(act::sequence(act::rotateBy(0.5f, 5), act::rotateBy(0.5f, -5))));
+    shape_.createPolygoneShapeFrom(sprite_->contentSize());
+
+    const float s = fight_.layout.scale();
+    const float width = fight_.layout.window.width;
+    attractHeight_ = (710 - below(100)) * s;
+    if (hangs()) {
+        course_ = Course::Down;
+        moveTo(fight_.layout.centered(laneX[place], topHeight));
+        const Ref<Node> ropes = fight_.stage.getBatchNode("rope");
+        if (ropes)
+            rope_ =
+                VRope::createWithPoints(position(), position(), *ropes, textureCache().load("rope-hd.png"));
+        return;
+    }
+    attractLeft_ = (50 + below(100)) * s;
+    attractRight_ = width - (49 + below(100)) * s;
+    course_ = Course::Thrown;
+    flightTime_ = 0;
+    const Throw& row = throws[place - 4];
+    start_ = {row.x * s + (row.x < 0 ? width : 0), (row.height + below(75)) * s};
+    sprite_->runAction(act::repeatForever(act::rotateBy(0.5f, 40)));
+    moveTo(start_);
+}
+
+void CoinBag::step(float dt) {
+    if (fight_.state.heroDying || !fight_.state.playing()) return;
+    switch (course_) {
+        case Course::Down:
+            comeDown(dt);
+            break;
+        case Course::Up:
+            goUp(dt);
+            break;
+        case Course::Thrown:
+            fly();
+            break;
+        case Course::ToGlove:
+            followGlove(dt);
+            break;
+        case Course::ToHead:
+            shape_.setPosition(position());
+            break;
+        case Course::None:
+        case Course::IntoGear:
+            break;
+    }
+    if (rope_) {
+        rope_->resetWithPoints(position(), {position().x, ropeHeight * fight_.layout.scale()});
+        rope_->updateSprites();
+    }
+}
+
+// Later rounds and coin specials hurry.
+float CoinBag::haste() const {
+    const PowerUpType special = fight_.state.worn.special;
+    if (special == PowerUpType::CoinMagnet || special == PowerUpType::CoinShower) return 1.2f;
+    constexpr float byRound[] = {1, 1.2f, 1.3f};
+    return byRound[std::clamp(fight_.state.round, 1, 3) - 1];
+}
+
+float CoinBag::stopHeight() const {
+    const FightState& state = fight_.state;
+    const bool atEdge = place_ == 0 || place_ == 3;
+    float height = atEdge ? 400 : 425;
+    if (state.round > 1) height += 50;
+    if (state.interim) height -= 25;
+    // The lesson's hand has to find room below it.
+    if (state.lesson.running && !state.lesson.coinDone && !lessonShown_) height += 100;
+    return height * fight_.layout.scale();
+}
+
+void CoinBag::comeDown(float dt) {
+    const Point place = position() - Point(0, downSpeed * haste() * fight_.layout.scale() * dt);
+    moveTo(place);
+    if (isDrawn()) return;
+    if (place.y > stopHeight()) return;
+    moveTo({place.x, stopHeight()});
+    course_ = Course::Up;
+}
+
+void CoinBag::goUp(float dt) {
+    const Lesson& lesson = fight_.state.lesson;
+    if (lesson.running && !lesson.coinDone) {
+        if (lessonShown_) return;
+        lessonShown_ = true;
+        fight_.referee.setTouchEnabled(true);
+        fight_.events.tell(LessonStep{LessonCue::CoinBagReady, position()});
+        return;
+    }
+    const float s = fight_.layout.scale();
+    moveTo(position() + Point(0, upSpeed * haste() * s * dt));
+    if (position().y >= topHeight * s) miss();
+}
+
+void CoinBag::fly() {
+    flightTime_ += flightStep;
+    const float s = fight_.layout.scale();
+    const Throw& row = throws[place_ - 4];
+    const float angle = radians(row.degrees);
+    const Point last = position();
+    moveTo(start_ + s * Point(row.speed * std::cos(angle) * flightTime_,
+                              row.speed * std::sin(angle) * flightTime_ -
+                                  throwGravity * 0.5f * flightTime_ * flightTime_));
+    if (isDrawn()) return;
+    const Point way = position() - last;
+    shape_.setTransform(std::atan(way.y / way.x));
+    if (position().x <= -200 * s || position().x > fight_.layout.window.width + 76 * s) miss();
+}
+
+bool CoinBag::isDrawn() {
+    const Worn& worn = fight_.state.worn;
+    const Point place = position();
+    const bool isLow = place.y <= attractHeight_;
+    if (worn.special == PowerUpType::CoinMagnet || worn.magneticGear) {
+        if (hangs() && !isLow) return false;
+        flyToHead();
+        return true;
+    }
+    if (!worn.magneticGloves || !isLow) return false;
+    if (!hangs() && (place.x < attractLeft_ || place.x > attractRight_)) return false;
+    course_ = Course::ToGlove;
+    rope_.reset();
+    return true;
+}
+
+// It waits there until the head or the gear touches it.
+void CoinBag::flyToHead() {
+    course_ = Course::ToHead;
+    rope_.reset();
+    sprite_->stopAllActions();
+    sprite_->runAction(act::moveTo(0.3f, fight_.layout.centered(512, 230)));
+}
+
+void CoinBag::followGlove(float dt) {
+    const bool isLeft = hangs() ? place_ < 2 : position().x <= fight_.layout.center().x;
+    // He faces the player.
+    const Point way = fight_.hero().glovePosition(isLeft ? Side::Right : Side::Left) - position();
+    const float speed = hangs() ? downSpeed * haste() : throws[place_ - 4].speed;
+    const float step = 6 * speed * fight_.layout.scale() * dt;
+    const float distance = std::hypot(way.x, way.y);
+    moveTo(position() + (distance > step ? step / distance : 1) * way);
+}
+
+void CoinBag::miss() {
+    leave();
+    fight_.events.tell(CoinBagMissed{});
+}
+
+void CoinBag::checkCollision(const PhysicsShapeObject& shape) {
+    if (!isOut() || course_ == Course::IntoGear || !shape_.isColliding(shape)) return;
+    if (fight_.state.worn.headGear == PowerUpType::AlienGear) {
+        pullIntoGear(shape.getbodyPart_());
+    } else {
+        collect(shape.getbodyPart_());
+    }
+}
+
+void CoinBag::pullIntoGear(BodyPart part) {
+    course_ = Course::IntoGear;
+    rope_.reset();
+    SoundManager::playSoundEffect(Sound::AlienSwoop);
+    const Point target = fight_.layout.centered(512, 250);
+    const Point way = position() - target;
+    sprite_->stopAllActions();
+    sprite_->setRotation(90 - degrees(std::atan2(way.y, way.x)));
+    sprite_->runAction(act::sequence(act::moveTo(0.2f, target), act::call([this, part] { collect(part); })));
+}
+
+void CoinBag::collect(BodyPart part) {
+    const bool inMagnet = fight_.state.worn.special == PowerUpType::CoinMagnet;
+    CoinCatch by = CoinCatch::Glove;
+    if (part == BodyPart::HeadGearProjectile) by = CoinCatch::HeadGear;
+    if (part == BodyPart::Head && inMagnet) by = CoinCatch::Magnet;
+    const Point place = position();
+    fight_.referee.setBimAnim(BimzoAnimationType::Coin);
+    burst(true);
+    fight_.events.tell(CoinBagTaken{by});
+    const Lesson& lesson = fight_.state.lesson;
+    if (lesson.running && !lesson.coinDone) fight_.events.tell(LessonStep{LessonCue::CoinBagTaken, place});
+}
+
+void CoinBag::burst(bool pays) {
+    if (pays) {
+        fight_.referee.addCoinCount(coinsInABag);
+        fight_.referee.popCoinCount(position());
+    }
+    SoundManager::playSoundEffect(randomSource().below(2) == 0 ? Sound::CoinBagBurst1 : Sound::CoinBagBurst2);
+    showBurst();
+    leave();
+    fight_.events.tell(CoinBagBurst{});
+}
+
+void CoinBag::showBurst() {
+    const Ref<Node> sheet = fight_.stage.getBatchNode("CommonHQD");
+    if (!sheet) return;
+    auto flash = Sprite::fromFrame("Coin_Bag_Burst/CoinBag_Burst_0.png");
+    flash->setPosition(position());
+    flash->setRotation(sprite_->rotation());
+    flash->setScale(1.2f);
+    sheet->addChild(flash, 12, playsOnTag);
+    flash->runAction(act::sequence(act::animate("CoinBag_Burst"), act::remove()));
+}
+
+void CoinBag::leave() {
+    takeDown();
+    taken_.reset();
+    // No bag shall come at once where one has just left.
+    const PowerUpType special = fight_.state.worn.special;
+    const bool hurries =
+        fight_.state.interim || special == PowerUpType::CoinMagnet || special == PowerUpType::CoinShower;
+    const Hold rest = std::exchange(rest_, nullptr);
+    if (!hurries) {
+        fight_.stage.scene().runAction(act::sequence(act::delay(1), act::call([rest] {})));
+    }
+}
+
+void CoinBag::takeDown() {
+    course_ = Course::None;
+    rope_.reset();
+    if (sprite_) sprite_->removeFromParent();
+    sprite_.reset();
+}
+
+void CoinBag::setPaused(bool paused) {
+    if (!sprite_) return;
+    paused ? sprite_->pause() : sprite_->resume();
+}
+
+void CoinBag::moveTo(Point position) {
+    sprite_->setPosition(position);
+    shape_.setPosition(position);
+}

@@ -1,0 +1,71 @@
+// A bag of coins. It is let down on a rope and pulled up again, or thrown in from the side; whatever of the
+// hero touches it bursts it and pays. Magnets draw it to him, and the alien gear sucks it in. It lives in a
+// pool and has pictures only while it is out.
+#pragma once
+
+#include <vector>
+
+#include "Fight/HeroFigure.h"
+#include "Fight/Holds.h"
+#include "SkeletonAnimation/PhysicsShapeObject.h"
+#include "graphics/Sprite.h"
+
+class Fight;
+class VRope;
+
+class CoinBag : public Object {
+public:
+    explicit CoinBag(Fight& fight) : fight_(fight) {}
+    ~CoinBag() override { takeDown(); }
+
+    bool isOut() const { return course_ != Course::None; }
+    Point position() const { return sprite_->position(); }
+
+    // Places 0 to 3 hang, 4 to 9 are thrown. The holds end when the bag leaves, that on its rest a little
+    // later.
+    void launch(int place, Hold taken, Hold rest);
+    void step(float dt);
+    void checkCollision(const PhysicsShapeObject& shape);
+    // From afar.
+    void burst(bool pays);
+    void setPaused(bool paused);
+
+private:
+    enum class Course { None, Down, Up, Thrown, ToGlove, ToHead, IntoGear };
+
+    bool hangs() const { return place_ < 4; }
+    float haste() const;
+    float stopHeight() const;
+    void comeDown(float dt);
+    void goUp(float dt);
+    void fly();
+    void followGlove(float dt);
+    // True when a magnet has it now.
+    bool isDrawn();
+    void flyToHead();
+    void miss();
+
+    void pullIntoGear(BodyPart part);
+    void collect(BodyPart part);
+    void showBurst();
+    void leave();
+    void takeDown();
+    void moveTo(Point position);
+
+    Fight& fight_;
+    Course course_ = Course::None;
+    int place_ = 0;
+    Hold taken_;
+    Hold rest_;
+    Ref<Sprite> sprite_;
+    Ref<VRope> rope_;
+    PhysicsShapeObject shape_;
+
+    float flightTime_ = 0;
+    Point start_{0, 0};
+    // Where magnets on the gloves begin to reach it.
+    float attractHeight_ = 0;
+    float attractLeft_ = 0;
+    float attractRight_ = 0;
+    bool lessonShown_ = false;
+};
