@@ -2,10 +2,11 @@
 // fight know none of them. What was worn at that moment stands in the fight's state.
 #pragma once
 
+#include <deque>
 #include <functional>
+#include <map>
 #include <string_view>
-#include <variant>
-#include <vector>
+#include <typeindex>
 
 #include "App/GameTypes.h"
 #include "Fight/HeroFigure.h"
@@ -160,30 +161,46 @@ struct HeroShocked {};
 struct HeroDying {
     bool byShield;
 };
+struct ReviveOffered {};
+struct FreeReviveUsed {};
 // The fight goes on where he fell.
 struct HeroRevived {};
 
-using FightEvent =
-    std::variant<EnemyHurt, EnemyKilled, ShieldRaised, ShieldBroken, FrontPuppetHitHero, MaskHitHero,
-                 WeaponHitHero, PunchRunsOut, PunchTakenOff, AuraGlows, GearGone, BossEntered, BossShieldHit,
-                 BossDying, BossKilled, WeaponDestroyed, ShotFired, ShotEnded, CoinBagTaken, CoinBagMissed,
-                 CoinBagBurst, CoinBagsBlasted, PowerUpBagTaken, PowerUpTaken, PowerUpBagMissed,
-                 PowerUpBagBurstByAura, KeyTaken, LessonStep, RoundReady, RoundWon, SessionStarted,
-                 ScoreGained, CoinsGained, HeartsLost, HeartsGained, HeroShocked, HeroDying, HeroRevived>;
+// Its clock ran out.
+struct PowerUpEnded {
+    PowerUpType type;
+};
+// The player fired one of his specials.
+struct AuraUsed {};
+struct BlastUsed {};
+
+// Another mask comes on stage.
+struct MaskAppeared {};
+
+struct MissionCompleted {
+    int mission;
+};
+// He was not revived.
+struct GameOver {};
+// However it ended; the score is final.
+struct GameEnds {};
 
 class FightEvents {
 public:
     // Listeners live as long as the fight and hear in the order in which they came.
     template <class Event, class F>
     void on(F listener) {
-        listeners_.push_back([listener = std::move(listener)](const FightEvent& event) {
-            if (const auto* wanted = std::get_if<Event>(&event)) listener(*wanted);
+        listeners_[typeid(Event)].push_back([listener = std::move(listener)](const void* event) {
+            listener(*static_cast<const Event*>(event));
         });
     }
-    void tell(const FightEvent& event) const {
-        for (size_t i = 0; i < listeners_.size(); ++i) listeners_[i](event);
+    template <class Event>
+    void tell(const Event& event) const {
+        const auto concerned = listeners_.find(typeid(Event));
+        if (concerned == listeners_.end()) return;
+        for (const auto& listener : concerned->second) listener(&event);
     }
 
 private:
-    std::vector<std::function<void(const FightEvent&)>> listeners_;
+    std::map<std::type_index, std::deque<std::function<void(const void*)>>> listeners_;
 };
