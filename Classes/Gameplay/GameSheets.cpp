@@ -27,6 +27,7 @@ constexpr Part parts[] = {
     {"CommonD", 12},
     {"CommonHQD", 12},
     {"Rocket_Blast", 2},
+    {"rope", 2},  // without a sheet: ropes bring their picture
     {"PupSheet1", 5},
     {"PupSheet2", 13},
     {"MaskSheetPHW", 13, Owner::Scene, "PupSheet2"},
@@ -62,13 +63,14 @@ const Part* findPart(std::string_view name) {
 GameSheets::GameSheets(Node& scene) : scene_(scene), heroLayer_(Node::create()) {
     heroLayer_->setPosition({0, 20});
     scene_.addChild(heroLayer_, 8);
+    load("rope", "");
 }
 
 Ref<Node> GameSheets::load(std::string_view name, const std::string& sheet) {
     const Part* part = findPart(name);
     if (!part) return nullptr;
     drop(name);
-    addSheet(sheet);
+    if (!sheet.empty()) addSheet(sheet);
     auto group = Node::create();
     (part->owner == Owner::Hero ? *heroLayer_ : scene_).addChild(group, part->z);
     loaded_[part->name] = {sheet, group};
@@ -77,7 +79,7 @@ Ref<Node> GameSheets::load(std::string_view name, const std::string& sheet) {
 
 void GameSheets::forget(const Loaded& loaded) {
     loaded.group->removeFromParent();
-    dropSheet(loaded.sheet);
+    if (!loaded.sheet.empty()) dropSheet(loaded.sheet);
 }
 
 void GameSheets::drop(std::string_view name) {
