@@ -1,5 +1,5 @@
-// 10,000 small sprites that turn and drift, taken in turn from four sheets: a frame of the scene tree
-// beside SDL's own renderer with the same picture on the same driver.
+// Thousands of sprites that turn and drift, from four sheets: a frame of the scene tree beside SDL's own
+// renderer with the same picture on the same driver.
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <benchmark/benchmark.h>
@@ -14,16 +14,21 @@
 #include "scene/Stage.h"
 #include "window/Window.h"
 
-static constexpr int spriteCount = 10000;
-static constexpr int spriteSize = 16;
 static constexpr int sheetCount = 4;
 static constexpr int sheetSize = 1024;
 static constexpr int width = 1024;
 static constexpr int height = 768;
 
+struct Crowd {
+    int count;
+    int spriteSize;
+    bool sortedBySheet;  // else from each sheet in turn; SDL is at its best when they are sorted
+};
+
 struct Mover {
     Point start;
     float turn;
+    int sheet;
     SDL_Rect pixels;
 
     Point position(int frame) const {
@@ -32,14 +37,16 @@ struct Mover {
     float rotation(int frame) const { return turn + static_cast<float>(frame); }
 };
 
-static std::vector<Mover> makeMovers() {
+static std::vector<Mover> makeMovers(const Crowd& crowd) {
     SeededRandom random(1);
-    std::vector<Mover> movers(spriteCount);
-    for (Mover& mover : movers) {
-        auto cell = [&] { return random.below(sheetSize / spriteSize) * spriteSize; };
-        mover = {{random.below(width), random.below(height)},
-                 static_cast<float>(random.below(360)),
-                 {cell(), cell(), spriteSize, spriteSize}};
+    std::vector<Mover> movers;
+    const int size = crowd.spriteSize;
+    for (int i = 0; i < crowd.count; ++i) {
+        auto cell = [&] { return random.below(sheetSize / size) * size; };
+        movers.push_back({{random.below(width), random.below(height)},
+                          static_cast<float>(random.below(360)),
+                          crowd.sortedBySheet ? i * sheetCount / crowd.count : i % sheetCount,
+                          {cell(), cell(), size, size}});
     }
     return movers;
 }
@@ -62,7 +69,7 @@ public:
         auto scene = Scene::create();
         for (const Mover& mover : movers) {
             const SDL_Rect& pixels = mover.pixels;
-            sprites_.push_back(Sprite::fromTexture(sheets[sprites_.size() % sheetCount],
+            sprites_.push_back(Sprite::fromTexture(sheets[static_cast<size_t>(mover.sheet)],
                                                    Rect(pixels.x, pixels.y, pixels.w, pixels.h)));
             scene->addChild(sprites_.back());
         }
@@ -108,12 +115,12 @@ public:
     void draw(int frame) {
         SDL_RenderClear(renderer_);
         // One copy a sprite measures a little faster than SDL_RenderGeometry.
-        for (size_t i = 0; i < movers_.size(); ++i) {
-            Point middle = movers_[i].position(frame);
-            SDL_FRect place{middle.x - spriteSize / 2, height - middle.y - spriteSize / 2, spriteSize,
-                            spriteSize};
-            SDL_RenderCopyExF(renderer_, sheets_[i % sheetCount], &movers_[i].pixels, &place,
-                              movers_[i].rotation(frame), nullptr, SDL_FLIP_NONE);
+        for (const Mover& mover : movers_) {
+            const Point middle = mover.position(frame);
+            const auto size = static_cast<float>(mover.pixels.w);
+            const SDL_FRect place{middle.x - size / 2, height - middle.y - size / 2, size, size};
+            SDL_RenderCopyExF(renderer_, sheets_[mover.sheet], &mover.pixels, &place, mover.rotation(frame),
+                              nullptr, SDL_FLIP_NONE);
         }
         SDL_RenderPresent(renderer_);
     }
@@ -126,8 +133,8 @@ private:
 };
 
 // Both draw in turn, so that whatever else the machine does meets both alike. The time is the layer's.
-static void spritesBesideSdl(benchmark::State& state) {
-    std::vector<Mover> movers = makeMovers();
+static void spritesBesideSdl(benchmark::State& state, const Crowd& crowd) {
+    std::vector<Mover> movers = makeMovers(crowd);
     LayerPicture layer(movers);
     SdlPicture sdl(movers);
     std::vector<double> layerSeconds;
@@ -156,4 +163,10 @@ static void spritesBesideSdl(benchmark::State& state) {
                   median(sdlSeconds) * 1000);
     state.SetLabel(label);
 }
-BENCHMARK(spritesBesideSdl)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(100);
+
+static void byFrames(benchmark::internal::Benchmark* sprites) {
+    sprites->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(100);
+}
+BENCHMARK_CAPTURE(spritesBesideSdl, mixedSheets, Crowd{10000, 16, false})->Apply(byFrames);
+BENCHMARK_CAPTURE(spritesBesideSdl, sortedBySheet, Crowd{10000, 16, true})->Apply(byFrames);
+BENCHMARK_CAPTURE(spritesBesideSdl, large, Crowd{1000, 128, false})->Apply(byFrames);

@@ -41,7 +41,9 @@ tap 512 420
 until GameLayer
 screen
 press 100 100
+press 300 100 1
 move 200 200
+release 1
 release
 drag 100 100 500 500 0.2
 back

@@ -102,7 +102,7 @@ void PlayDriver::start() {
     files().setAssetRoots({*kit});
     Audio::setSilent(true);
     seedRandomSource(seed_);
-    fingers_ = SeededRandom(seed_);
+    monkey_ = SeededRandom(seed_);
     wallClock().setManual(clock_);
     setDesktopOnline(online_);
     window_ = std::make_unique<Window>(
@@ -198,38 +198,38 @@ Point PlayDriver::inWindow(Point point) const {
     return Layout{stage().windowSize()}.centered(point.x, point.y);
 }
 
-void PlayDriver::press(Point point) {
+void PlayDriver::press(Point point, int finger) {
     requireRunning();
-    finger_ = inWindow(point);
-    stage().touches().press(0, finger_);
+    fingers_[finger] = inWindow(point);
+    stage().touches().press(finger, fingers_[finger]);
     tick();
 }
 
-void PlayDriver::move(Point point) {
+void PlayDriver::move(Point point, int finger) {
     requireRunning();
-    finger_ = inWindow(point);
-    stage().touches().move(0, finger_);
+    fingers_[finger] = inWindow(point);
+    stage().touches().move(finger, fingers_[finger]);
     tick();
 }
 
-void PlayDriver::release() {
+void PlayDriver::release(int finger) {
     requireRunning();
-    stage().touches().release(0, finger_);
+    stage().touches().release(finger, fingers_[finger]);
     tick();
 }
 
-void PlayDriver::tap(Point point) {
-    press(point);
-    release();
+void PlayDriver::tap(Point point, int finger) {
+    press(point, finger);
+    release(finger);
 }
 
-void PlayDriver::drag(Point from, Point to, double seconds) {
-    press(from);
+void PlayDriver::drag(Point from, Point to, double seconds, int finger) {
+    press(from, finger);
     int steps = std::max(1, static_cast<int>(std::lround(seconds / stage().frameInterval())));
     for (int step = 1; step <= steps; ++step) {
-        move(from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps)));
+        move(from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps)), finger);
     }
-    release();
+    release(finger);
 }
 
 void PlayDriver::pressBackKey() {
@@ -240,26 +240,38 @@ void PlayDriver::pressBackKey() {
 
 void PlayDriver::monkey(double seconds) {
     requireRunning();
+    constexpr int fingerCount = 3;
     Size window = stage().windowSize();
     auto anywhere = [&] {
-        float x = (fingers_.fraction() - 0.5f) * window.width + Layout::frame.width / 2;
-        return Point(x, fingers_.fraction() * Layout::frame.height);
+        float x = (monkey_.fraction() - 0.5f) * window.width + Layout::frame.width / 2;
+        return Point(x, monkey_.fraction() * Layout::frame.height);
     };
     auto now = [] { return wallClock().now(); };
     for (auto end = now() + round<nanoseconds>(duration<double>(seconds)); now() < end;) {
-        switch (fingers_.below(10)) {
+        const int finger = monkey_.below(fingerCount);
+        switch (monkey_.below(12)) {
             case 0:
                 pressBackKey();
                 break;
             case 1:
             case 2:
-                drag(anywhere(), anywhere(), 0.05 + 0.5 * fingers_.fraction());
+                drag(anywhere(), anywhere(), 0.05 + 0.5 * monkey_.fraction(), finger);
+                break;
+            case 3:  // stays down while others come and go
+                press(anywhere(), finger);
+                break;
+            case 4:
+                move(anywhere(), finger);
+                break;
+            case 5:
+                window_->draw();
                 break;
             default:
-                tap(anywhere());
+                tap(anywhere(), finger);
         }
-        run(0.3 * fingers_.fraction());
+        run(0.3 * monkey_.fraction());
     }
+    for (int finger = 0; finger < fingerCount; ++finger) release(finger);
 }
 
 Image PlayDriver::screenshot() {

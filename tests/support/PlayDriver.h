@@ -4,6 +4,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -50,13 +51,13 @@ public:
     std::string screen() const;
 
     // Points of the 1024 x 768 reference frame, y up, which stands in the window's middle.
-    void press(Point point);
-    void move(Point point);
-    void release();
-    void tap(Point point);
-    void drag(Point from, Point to, double seconds);
+    void press(Point point, int finger = 0);
+    void move(Point point, int finger = 0);
+    void release(int finger = 0);
+    void tap(Point point, int finger = 0);
+    void drag(Point from, Point to, double seconds, int finger = 0);
     void pressBackKey();
-    // Random taps, drags and back keys all over the window.
+    // Random taps, drags and back keys all over the window, with several fingers; some frames are drawn.
     void monkey(double seconds);
 
     Image screenshot();
@@ -79,13 +80,13 @@ private:
     int width_ = 1024;
     int height_ = 768;
     uint32_t seed_ = 1;
-    SeededRandom fingers_{1};
+    SeededRandom monkey_{1};
     LocalTime clock_;
     bool online_ = false;
     std::filesystem::path saveFolder_;
     bool ownsSaveFolder_ = false;
     bool background_ = false;
-    Point finger_{0, 0};
+    std::map<int, Point> fingers_;  // where each was last
     std::vector<double> tickTimes_;
 
     std::unique_ptr<Window> window_;

@@ -32,6 +32,7 @@ public:
         return value;
     }
     Point point(size_t index) const { return {number(index), number(index + 1)}; }
+    int finger(size_t index) const { return index < words_.size() ? number<int>(index) : 0; }
     double seconds(size_t index) const {
         double value = number<double>(index);
         if (!(value >= 0 && value <= 86400)) throw PlayError("'" + words_[index] + "' is no length of time");
@@ -94,9 +95,9 @@ const std::map<std::string, Instruction>& instructions() {
         {"run", {1, 1, [](D& d, W& w, O&) { d.run(w.seconds(0)); }}},
         {"until", {1, 2, [](D& d, W& w, O&) { d.runUntil(w.text(0), w.count() > 1 ? w.seconds(1) : 60); }}},
         {"tap", {2, 2, [](D& d, W& w, O&) { d.tap(w.point(0)); }}},
-        {"press", {2, 2, [](D& d, W& w, O&) { d.press(w.point(0)); }}},
-        {"move", {2, 2, [](D& d, W& w, O&) { d.move(w.point(0)); }}},
-        {"release", {0, 0, [](D& d, W&, O&) { d.release(); }}},
+        {"press", {2, 3, [](D& d, W& w, O&) { d.press(w.point(0), w.finger(2)); }}},
+        {"move", {2, 3, [](D& d, W& w, O&) { d.move(w.point(0), w.finger(2)); }}},
+        {"release", {0, 1, [](D& d, W& w, O&) { d.release(w.finger(0)); }}},
         {"drag", {5, 5, [](D& d, W& w, O&) { d.drag(w.point(0), w.point(2), w.seconds(4)); }}},
         {"back", {0, 0, [](D& d, W&, O&) { d.pressBackKey(); }}},
         {"background", {0, 0, [](D& d, W&, O&) { d.enterBackground(); }}},
