@@ -142,6 +142,12 @@ struct RoundWon {
 struct SessionStarted {
     int session;  // 0 to 4
 };
+// Another kind of enemy follows: the stage stays empty for a moment.
+struct EnemiesLeave {
+    GamePlayState next;
+};
+// The first enemy since a head gear was put on.
+struct GearTargetCame {};
 struct ScoreGained {
     int gain;  // multiplied
 };

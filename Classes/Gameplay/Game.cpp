@@ -16,7 +16,13 @@ Game::Game(GameLayer& layer)
       hero(makeHero()),
       damage(fight, *hero),
       backdrop(fight),
+      company(*this),
+      sessions(fight.state, company, randomSource()),
+      bags(fight.state, sessions, offers, company, randomSource()),
+      record(fight),
       rounds(*this) {
+    listen();
+    offers.loadPowerUpPurchased(randomSource());
     backdrop.loadGameFloor();
     SoundManager::preloadCommonSounds();
     SoundManager::preloadDefaultHitSounds();
@@ -24,8 +30,7 @@ Game::Game(GameLayer& layer)
 }
 
 Game::~Game() {
-    arena.enter(nullptr);
-    fight.weapons.clear();
+    company.leaveTheater();
     fight.setHero(nullptr);
     hero = nullptr;
     SoundManager::stopAllSounds();
@@ -33,6 +38,23 @@ Game::~Game() {
     unloadFightAnimations();
     sheets.dropAll();
     FightStage::leave(*this);
+}
+
+void Game::listen() {
+    fight.events.on<ShieldRaised>([this](const ShieldRaised&) { sessions.shieldRaised(); });
+    fight.events.on<PowerUpTaken>([this](const PowerUpTaken&) { bags.powerUpGone(false); });
+    fight.events.on<PowerUpBagMissed>([this](const PowerUpBagMissed&) { bags.powerUpGone(true); });
+    fight.events.on<PowerUpBagBurstByAura>([this](const PowerUpBagBurstByAura&) { bags.powerUpGone(true); });
+    fight.events.on<CoinBagMissed>([this](const CoinBagMissed&) { bags.coinBagMissed(); });
+}
+
+void Game::update(float dt) {
+    const FightState& state = fight.state;
+    if (state.frozen || !(state.playing() || state.inGame == InGameState::PowerUpScene)) return;
+    sessions.step(dt);
+    bags.step();
+    arena.update(dt);
+    fight.weapons.update();
 }
 
 // He stands on the common sheets, and whoever draws from them looks for the current stage.

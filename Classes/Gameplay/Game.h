@@ -6,11 +6,14 @@
 #include "Fight/Fight.h"
 #include "Gameplay/Arena.h"
 #include "Gameplay/Backdrop.h"
+#include "Gameplay/BagPacing.h"
 #include "Gameplay/FightFreeze.h"
+#include "Gameplay/GameRecord.h"
 #include "Gameplay/GameSheets.h"
 #include "Gameplay/HeroDamage.h"
 #include "Gameplay/Rounds.h"
 #include "Gameplay/ScoreBoard.h"
+#include "Gameplay/StageCompany.h"
 #include "Hero/Bimzo.h"
 
 class GameLayer;
@@ -19,6 +22,9 @@ class Game final : public FightStage, public Referee {
 public:
     explicit Game(GameLayer& layer);
     ~Game() override;
+
+    // One tick of the fight, in the order that its parts rely on. Nothing moves while a show holds it.
+    void update(float dt);
 
     GameLayer& layer;  // its timers and actions end with the game
     GameSheets sheets;
@@ -29,6 +35,11 @@ public:
     Ref<Bimzo> hero;
     HeroDamage damage;
     Backdrop backdrop;
+    StageCompany company;
+    SessionMachine sessions;
+    PowerUpOffers offers;
+    BagPacing bags;
+    GameRecord record;
     Rounds rounds;
 
     Ref<Node> getBatchNode(std::string_view part) override { return sheets.find(part); }
@@ -52,6 +63,7 @@ public:
     void setBimAnim(BimzoAnimationType type) override { hero->setBimzoAnimationType(type); }
 
 private:
+    void listen();
     // Those that stay from the first round to the last, the hero's among them.
     void loadCommonSheets();
     Ref<Bimzo> makeHero();

@@ -4,9 +4,9 @@
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameShow.h"
+#include "Gameplay/GameStart.h"
 #include "Widgets/LoadingCard.h"
 
 static GameLayer* runningGame = nullptr;
@@ -35,27 +35,18 @@ bool GameLayer::init() {
 }
 
 void GameLayer::beginGame() {
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    store.setValue("IfShowGameCentre", 1);
-    store.setValue("UILoad", 0);
-    store.addToValue("GamePlay_Sessions", 1);
-    GameState::sharedGameState().setnumGameTheater_(1);
-
     game_ = std::make_unique<Game>(*this);
-    game_->fight.state.theater = GameState::sharedGameState().getRandomTheater();
+    openGame(game_->fight.state);
     show_ = std::make_unique<GameShow>(*game_);
     game_->rounds.begin();
 }
 
 void GameLayer::update(float dt) {
-    Game& game = *game_;
-    const FightState& state = game.fight.state;
-    game.rounds.update();
+    game_->record.update(dt);
+    game_->rounds.update();
     show_->update(dt);
-    game.hero->update(dt);
-    if (state.frozen || !(state.playing() || state.inGame == InGameState::PowerUpScene)) return;
-    game.arena.update(dt);
-    game.fight.weapons.update();
+    game_->hero->update(dt);
+    game_->update(dt);
 }
 
 bool GameLayer::touchBegan(Touch& touch) {

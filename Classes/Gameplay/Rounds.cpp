@@ -1,11 +1,27 @@
 #include "Gameplay/Rounds.h"
 
 #include "App/GameState.h"
+#include "App/StatisticsManager.h"
 #include "App/Theaters.h"
 #include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/MusicFades.h"
+#include "Gameplay/RoundBonus.h"
+
+Rounds::Rounds(Game& game) : game_(game) {
+    game.fight.events.on<BossDying>([this](const BossDying& boss) { bossDies(boss.type); });
+    game.fight.events.on<BossKilled>([this](const BossKilled&) { game_.backdrop.displayCrack(5); });
+}
 
 void Rounds::begin() {
-    const Theater& theater = theaterFor(game_.fight.state.theater);
+    FightState& state = game_.fight.state;
+    const int gamesPlayed = StatisticsManager::sharedStatisticsManager().getInt("GamePlay_Sessions");
+    const bool isBeginner = (state.round <= 2 && gamesPlayed <= 2) || state.lesson.running;
+    plan_ = decideSessionPlay(state.round, isBeginner, randomSource());
+    game_.offers.decidePowerupSequence(plan_, state.round, gamesPlayed, randomSource());
+    state.monster = MonsterType(randomSource().below(2));
+
+    const Theater& theater = theaterFor(state.theater);
     const std::string word(theater.word);
     theaterTextures_ = std::make_shared<TextureSteps>(std::vector<TextureFile>{
         {"PupSheet_" + word + "1-hd.png"},
@@ -22,12 +38,64 @@ void Rounds::update() {
 }
 
 void Rounds::sheetsAreIn() {
-    game_.backdrop.loadTheater();
+    game_.company.enterTheater();
+    game_.company.load(plan_.front());
+    game_.bags.startRound();
+    if (game_.fight.state.round == 1)
+        game_.backdrop.loadTheater();
+    else
+        giveWinningBonuses(game_);
     game_.fight.events.tell(RoundReady{game_.fight.state.round});
 }
 
 void Rounds::startPlay() {
     game_.freeze.inGameResume();
     game_.setTouchEnabled(true);
-    game_.fight.events.tell(SessionStarted{0});
+    game_.sessions.start(plan_);
 }
+
+void Rounds::bossDies(MonsterType boss) {
+    struct Step {
+        std::string_view name;
+        float octopus, hydra;  // seconds into its death scene
+        void (Rounds::*run)();
+    };
+    static constexpr Step steps[] = {
+        {"roundIsOver", 1.5f, 1.9f, &Rounds::setSwitchTheater},
+        {"celebrate", 1.6f, 2.3f, &Rounds::celebrate},
+        {"nextTheater", 2.2f, 2.9f, &Rounds::getRandomTheater},
+        {"roundBonus", 3.0f, 3.7f, &Rounds::showBonus},
+        {"backdropFalls", 5.35f, 6.05f, &Rounds::loadTheater},
+        {"nextRound", 5.45f, 6.15f, &Rounds::begin},
+        {"heroGoesOn", 6.0f, 6.7f, &Rounds::resumeHero},
+    };
+    for (const Step& step : steps) {
+        game_.layer.scheduleOnce(step.name, boss == MonsterType::Octopus ? step.octopus : step.hydra,
+                                 [this, run = step.run] { (this->*run)(); });
+    }
+}
+
+void Rounds::setSwitchTheater() {
+    game_.record.reportRound(game_.score.gameScore(), game_.score.coinCount());
+    ++game_.fight.state.round;
+    fadeMusic(game_.layer, MusicFade::ToRound, 0.1f);
+}
+
+void Rounds::celebrate() { game_.fight.events.tell(RoundWon{game_.fight.state.round}); }
+
+void Rounds::getRandomTheater() {
+    FightState& state = game_.fight.state;
+    game_.company.leaveTheater();
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    store.setValue("TheaterReached_Count", std::max(store.getInt("TheaterReached_Count"), state.round));
+    GameState::sharedGameState().setnumGameTheater_(state.round);
+    state.theater = GameState::sharedGameState().getRandomTheater();
+}
+
+void Rounds::showBonus() {
+    displayRoundBonus(game_);
+    game_.hero->stopNextAnim();
+}
+
+void Rounds::loadTheater() { game_.backdrop.loadTheater(); }
+void Rounds::resumeHero() { game_.hero->resumeNextAnim(); }

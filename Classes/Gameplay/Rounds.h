@@ -3,14 +3,15 @@
 #pragma once
 
 #include "App/TextureSteps.h"
+#include "Gameplay/RoundPlan.h"
 
 class Game;
 
 class Rounds {
 public:
-    explicit Rounds(Game& game) : game_(game) {}
+    explicit Rounds(Game& game);
 
-    // A round begins in the theatre that was drawn. RoundReady follows when all is loaded.
+    // In the theatre that was drawn. RoundReady follows when all is loaded.
     void begin();
     // Once a tick, also while the fight stands still.
     void update();
@@ -19,7 +20,16 @@ public:
 
 private:
     void sheetsAreIn();
+    void bossDies(MonsterType boss);
+    // The steps of a round's end, in their order.
+    void setSwitchTheater();
+    void celebrate();
+    void getRandomTheater();
+    void showBonus();
+    void loadTheater();
+    void resumeHero();
 
     Game& game_;
+    RoundPlan plan_{};
     Ref<TextureSteps> theaterTextures_;
 };

@@ -48,26 +48,3 @@ void ScoreBoard::popCoinCount(Point place, int coins) {
     const std::string text = fillText(LocalizedString("+%d\nCoins"), {coins * fight_.state.round});
     floatLabel(fight_, text, place, {.stay = 0.2f}, 0.21f);
 }
-
-void ScoreBoard::displayRoundBonus() {
-    SoundManager::playSoundEffect(23);
-    const int bonus = 300 * (fight_.state.round - 1);
-    addScore(bonus / fight_.state.multiplier);
-
-    Node& scene = fight_.stage.scene();
-    const Point place = fight_.layout.centered(512, 350);
-    auto light = put(scene, Sprite::fromFile("Revive-hd.png"), place, 1.5f);
-    light->runAction(act::repeatForever(act::rotateBy(0.9f, 5)));
-    auto label =
-        put(scene, makeLabel(fillText(LocalizedString("%d \n ROUND BONUS"), {bonus}), headingFont, 500),
-            place, 1, labelZ);
-    std::vector<Ref<Action>> steps{act::delay(0.1f), act::fadeIn(0.05f)};
-    for (const float scale : {1.5f, 1.0f, 1.2f, 1.0f, 1.2f, 1.0f}) steps.push_back(act::scaleTo(0.1f, scale));
-    for (const auto& step : {act::delay(1.1f), act::fadeOut(0.1f), act::callWithNode([light](Node& label) {
-                                 label.removeFromParent();
-                                 light->removeFromParent();
-                             })}) {
-        steps.push_back(step);
-    }
-    label->runAction(act::sequence(steps));
-}

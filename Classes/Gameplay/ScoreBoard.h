@@ -19,8 +19,6 @@ public:
     // Floating labels of what was just won.
     void showScorePop(int points, Point place, PopTimes times);
     void popCoinCount(Point place, int coins);
-    // Pays for the rounds survived and shows how much.
-    void displayRoundBonus();
 
 private:
     Fight& fight_;

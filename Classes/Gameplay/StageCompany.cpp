@@ -1,0 +1,122 @@
+#include "Gameplay/StageCompany.h"
+
+#include "App/SoundManager.h"
+#include "App/Theaters.h"
+#include "Fight/FightAnimations.h"
+#include "Gameplay/Barrage.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/MusicFades.h"
+
+static std::string sheetOf(std::string_view pattern, TheaterId id) {
+    const Theater& theater = theaterFor(id);
+    return std::string(pattern) + std::string(theater.word) + "1-hd";
+}
+
+void StageCompany::enterTheater() {
+    const Theater& theater = theaterFor(game_.fight.state.theater);
+    game_.sheets.load("PupSheet2", "WHPSheet_" + std::string(theater.letter) + "-hd");
+    game_.sheets.load("MaskSheet1", sheetOf("MaskAndOcto_", theater.id));
+}
+
+void StageCompany::leaveTheater() {
+    unload();
+    for (const char* part : {"PupSheet2", "MaskSheet1", "Hydra"}) game_.sheets.drop(part);
+}
+
+void StageCompany::load(SessionType session) {
+    unload();
+    loaded_ = playOf(session);
+    if (loaded_ == GamePlayState::Puppets)
+        loadPuppets();
+    else if (loaded_ == GamePlayState::Masks)
+        loadMasks();
+    else
+        loadBoss();
+}
+
+void StageCompany::loadPuppets() {
+    const TheaterId theater = game_.fight.state.theater;
+    game_.sheets.load("PupSheet1", sheetOf("PupSheet_", theater));
+    loadAnimations(AnimationGroup::Puppets, theater);
+    SoundManager::preloadTheaterSpecificSounds();
+}
+
+void StageCompany::loadMasks() {
+    const TheaterId theater = game_.fight.state.theater;
+    game_.sheets.find("Rocket_Blast")->setZ(2);
+    loadAnimations(AnimationGroup::Masks, theater);
+    loadAnimations(AnimationGroup::MaskWeapons, theater);
+    SoundManager::preloadMaskSounds();
+}
+
+void StageCompany::loadBoss() {
+    const TheaterId theater = game_.fight.state.theater;
+    game_.sheets.find("Rocket_Blast")->setZ(13);
+    SoundManager::preloadMonsterCommonSounds();
+    if (game_.fight.state.monster == MonsterType::Hydra) {
+        game_.sheets.load("Hydra", "HydraSheet-hd");
+        loadAnimations(AnimationGroup::Hydra, theater);
+        SoundManager::preloadHydraSounds();
+    } else {
+        loadAnimations(AnimationGroup::MaskWeapons, theater);
+        loadAnimations(AnimationGroup::Octopus, theater);
+        SoundManager::preloadOctoSounds();
+    }
+    SoundManager::playSoundEffect(173);
+}
+
+void StageCompany::unload() {
+    const TheaterId theater = game_.fight.state.theater;
+    game_.fight.weapons.clear();
+    game_.arena.enter(nullptr);
+    switch (loaded_) {
+        case GamePlayState::Puppets:
+            unloadAnimations(AnimationGroup::Puppets, theater);
+            game_.sheets.drop("PupSheet1");
+            SoundManager::unloadTheaterSpecificSounds(theater);
+            break;
+        case GamePlayState::Masks:
+            unloadAnimations(AnimationGroup::Masks, theater);
+            unloadAnimations(AnimationGroup::MaskWeapons, theater);
+            break;
+        case GamePlayState::Boss:
+            unloadAnimations(AnimationGroup::Hydra, theater);
+            unloadAnimations(AnimationGroup::Octopus, theater);
+            unloadAnimations(AnimationGroup::MaskWeapons, theater);
+            SoundManager::unloadMonsterCommonSounds();
+            SoundManager::unloadOctoSounds();
+            SoundManager::unloadHydraSounds();
+            break;
+        case GamePlayState::BeforeFirstSession:
+            break;
+    }
+    loaded_ = GamePlayState::BeforeFirstSession;
+}
+
+void StageCompany::clearStage(SessionType next) {
+    game_.fight.weapons.killAll(false);
+    if (next == SessionType::Boss) fadeMusic(game_.layer, MusicFade::ToBoss, 0.2f);
+    game_.fight.events.tell(EnemiesLeave{playOf(next)});
+}
+
+void StageCompany::sessionStarted() {
+    game_.bags.startSession();
+    game_.fight.events.tell(SessionStarted{game_.fight.state.session});
+}
+
+void StageCompany::gearTargetCame() { game_.fight.events.tell(GearTargetCame{}); }
+
+bool StageCompany::addFrontPuppets() { return false; }
+bool StageCompany::addSidePuppets() { return false; }
+bool StageCompany::addMaskPuppets() { return false; }
+bool StageCompany::addMonster() { return false; }
+bool StageCompany::addSideWeapons() {
+    return !isHeld() && barrage::addSideWeapons(game_.fight, randomSource());
+}
+int StageCompany::alive() const { return game_.fight.state.barrage ? game_.fight.weapons.inBarrage() : 0; }
+bool StageCompany::isHeld() const { return game_.fight.spawnHolds.any(); }
+
+bool StageCompany::addCoins() { return false; }
+bool StageCompany::addPowerUp(PowerUpType /*type*/) { return false; }
+bool StageCompany::addKey() { return false; }
