@@ -21,8 +21,7 @@ public:
     virtual ~FightStage() = default;
 
     // The node that groups a sheet's sprites, by the sheet's name in the fight ("PupSheet1", "CommonD").
-    // None for a sheet that is not loaded. "Bimzo" is the layer that holds all of the hero's, "Bimzo_WristL"
-    // and "Bimzo_WristR" are the layers in it that his stretched wrists are drawn in.
+    // None for a sheet that is not loaded.
     virtual Ref<Node> getBatchNode(std::string_view sheet) = 0;
     // The scene itself, for what lies above all sheets.
     virtual Node& scene() = 0;

@@ -43,6 +43,9 @@ constexpr Part parts[] = {
     {"BimzoHead2", 8, Owner::Hero},
     {"BimzoBody", 8, Owner::Hero},
     {"BimzoGlove", 8, Owner::Hero},
+    {"BimzoWristL", 7, Owner::Hero},
+    {"BimzoWristR", 7, Owner::Hero},
+    {"BimzoHat", 9, Owner::Hero},
     {"Entry1", 8},
     {"Entry3", 9},
     {"Aura", 10},
@@ -63,7 +66,7 @@ const Part* findPart(std::string_view name) {
 GameSheets::GameSheets(Node& scene) : scene_(scene), heroLayer_(Node::create()) {
     heroLayer_->setPosition({0, 20});
     scene_.addChild(heroLayer_, 8);
-    load("rope", "");
+    for (std::string_view part : {"rope", "BimzoWristL", "BimzoWristR", "BimzoHat"}) load(part, "");
 }
 
 Ref<Node> GameSheets::load(std::string_view name, const std::string& sheet) {

@@ -16,7 +16,8 @@ ArmAngles anglesFor(Point target, ArmBones bones) {
     const float elbow = std::acos(bend);
     // The triangle of both bones, turned until its tip lies on the way to the target.
     const Point tip(bones.upper + bones.lower * bend, bones.lower * std::sin(elbow));
-    const float shoulder = std::atan2(target.y * tip.x - target.x * tip.y, target.x * tip.x + target.y * tip.y);
+    const float shoulder =
+        std::atan2(target.y * tip.x - target.x * tip.y, target.x * tip.x + target.y * tip.y);
     return {shoulder, elbow};
 }
 

@@ -1,52 +1,228 @@
 #include "Hero/Bimzo.h"
 
-#include "Fight/Fight.h"
+#include "App/SoundManager.h"
+#include "SkeletonAnimation/SkeletonCache.h"
+
+using Type = BimzoAnimationType;
 
 Ref<Bimzo> Bimzo::create(Fight& fight, GearMaker makeGear) {
     return std::make_shared<Bimzo>(fight, std::move(makeGear));
 }
-Bimzo::Bimzo(Fight& fight, GearMaker makeGear) : fight_(fight), makeGear_(std::move(makeGear)) {}
-Bimzo::~Bimzo() = default;
 
-void Bimzo::update(float /*dt*/) {}
-void Bimzo::pauseAllActions() {}
-void Bimzo::resumeAllActions() {}
+Bimzo::Bimzo(Fight& fight, GearMaker makeGear)
+    : fight_(fight),
+      makeGear_(std::move(makeGear)),
+      head_(BimzoHead::create(fight)),
+      left_(Arm::create(fight, Side::Left)),
+      right_(Arm::create(fight, Side::Right)),
+      gear_(fight),
+      flyingGloves_(fight),
+      choice_(randomSource()) {}
 
-void Bimzo::addTouch(const Ref<Touch>& /*touch*/) {}
-void Bimzo::endTouch() {}
+Bimzo::~Bimzo() {
+    gear_.drop();
+    SkeletonCache::sharedSkeletonCache().unload("Bimzo");
+}
 
-void Bimzo::setBimzoAnimationType(BimzoAnimationType /*type*/) {}
-void Bimzo::setpowerUpAnim() {}
-void Bimzo::setVictoryAnim() {}
-void Bimzo::die(bool /*mirrored*/, bool /*onShield*/) {}
-void Bimzo::setDieNo() {}
-void Bimzo::stopNextAnim() {}
-void Bimzo::resumeNextAnim() {}
-void Bimzo::pauseBimIK(Side /*arm*/) {}
-void Bimzo::resumeBimIK(Side /*arm*/) {}
+void Bimzo::update(float dt) {
+    head_->update(dt);
+    if (gear_.update(head_->getCurrentBimzoAnim(), head_->shownFrame(), dt)) head_->unloadBimHGAnim();
+    if (gear_.worn() && gear_.worn()->getheadGearHealth() <= 0) removeHeadGear();
 
-void Bimzo::addNewPunchPowerUp(PowerUpType /*punch*/) {}
-void Bimzo::setCurrentPunchPowerUp(PowerUpType punch) { fight_.state.worn.punch = punch; }
-void Bimzo::setRemoveYes() {}
-void Bimzo::removePunchPowerUpWhenDead() {}
-void Bimzo::tintPunchPowerUp(bool /*bright*/) {}
-void Bimzo::createPunchMagnatize() {}
-void Bimzo::removeMagnetEffect() {}
+    const int lean = this->lean();
+    left_->update(dt);
+    right_->update(dt);
+    if (punchRunsOut_) showPunchRunsOut();
+    if (HeadGear* gear = gear_.worn()) {
+        gear->checkCollisionWithGear();
+    } else {
+        head_->checkCollision();
+    }
 
-void Bimzo::addNewHeadGear(PowerUpType /*gear*/) {}
-void Bimzo::removeHeadGear() {}
-void Bimzo::removeHeadGearWhenQuit() {}
+    constexpr float restSeconds = 0.3f;
+    secondsSinceTouch_ += dt;
+    if (secondsSinceTouch_ >= restSeconds) lastTapped_.reset();
+    choose(lean);
+    left_->setSkeletalInDie(lastTapped_ != Side::Left);
+    right_->setSkeletalInDie(lastTapped_ != Side::Right);
+}
 
-void Bimzo::createAura() {}
-void Bimzo::tintAura(bool /*bright*/) {}
-void Bimzo::deActivateAura() {}
+// Toward the arm that punches; two arms keep him upright.
+int Bimzo::lean() const {
+    constexpr int middle = 3;
+    const auto left = left_->bimzoFrameForPunch();
+    const auto right = right_->bimzoFrameForPunch();
+    return left && right ? middle : left.value_or(right.value_or(middle));
+}
 
-void Bimzo::hatEntry() {}
-void Bimzo::hatExit(bool /*fast*/) {}
+void Bimzo::choose(int lean) {
+    const bool inScene = fight_.state.inGame == InGameState::PowerUpScene;
+    HeadGear* gear = gear_.worn();
+    if (holdsStill_) {
+        if (gear && !inScene && gear->getPose() == Type::GearRest) {
+            head_->triggerBimzoAnim(Type::GearRest);
+        } else {
+            left_->stopSkeletalAnimation();
+            right_->stopSkeletalAnimation();
+        }
+        return;
+    }
+    if (gear && inScene) return;
 
-Point Bimzo::glovePosition(Side side) const { return {side == Side::Left ? 699 : 325, 136}; }
-Degrees Bimzo::gloveRotation(Side /*side*/) const { return Degrees(0); }
-Point Bimzo::gearEmitter() const { return {512, 250}; }
-Degrees Bimzo::gearRotation() const { return Degrees(0); }
-bool Bimzo::isHeadTouchedBy(const PhysicsShapeObject& /*shape*/) const { return false; }
-bool Bimzo::hasVoice() const { return true; }
+    const HeroCast cast = gear ? choice_.chooseUnderGear(head_->getCurrentBimzoAnim(), gear->getPose())
+                               : choice_.choose({.current = head_->getCurrentBimzoAnim(),
+                                                 .leftRests = rests(Side::Left),
+                                                 .rightRests = rests(Side::Right),
+                                                 .fingersRest = !lastTapped_,
+                                                 .lean = lean,
+                                                 .hasHearts = health_ > 0,
+                                                 .isTired = fight_.state.heroTired,
+                                                 .inPowerUpScene = inScene});
+    if (cast.head) head_->triggerBimzoAnim(*cast.head);
+    for (auto [arm, type] : {std::pair{left_, cast.left}, {right_, cast.right}}) {
+        const HeroAnimation* animation = type ? findHeroAnimation(*type, head_->fallsMirrored()) : nullptr;
+        if (animation) arm->playSkeletalAnimation(*animation);
+    }
+}
+
+void Bimzo::pauseAllActions() {
+    if (HeadGear* gear = gear_.gear()) gear->pauseAllActions();
+}
+void Bimzo::resumeAllActions() {
+    if (HeadGear* gear = gear_.gear()) gear->resumeAllActions();
+}
+
+void Bimzo::addTouch(const Ref<Touch>& touch) {
+    secondsSinceTouch_ = 0;
+    if (gear_.worn()) {
+        gear_.addTouch(touch);
+        return;
+    }
+    const PowerUpType punch = fight_.state.worn.punch;
+    if (punch == PowerUpType::FirePunch) SoundManager::playSoundEffect(Sound::FirePunchMove);
+    if (punch == PowerUpType::BeePunch) SoundManager::playSoundEffect(Sound::BeePunchMove);
+
+    const Point place = fight_.stage.scene().toLocal(touch->position());
+    const Side side = place.x < fight_.layout.center().x ? Side::Right : Side::Left;
+    if (!arm(side).canTouch()) return;
+    arm(side).addTouch(place);
+    lastTapped_ = side;
+    ++fight_.state.touches[static_cast<int>(side)];
+    choice_.punch();
+}
+
+void Bimzo::setBimzoAnimationType(Type type) { choice_.ask(type, gear_.worn()); }
+
+void Bimzo::die(bool mirrored, bool onShield) {
+    head_->setFallsMirrored(mirrored);
+    setBimzoAnimationType(onShield ? Type::ShieldDie : Type::Die);
+    if (!std::exchange(punchRunsOut_, false)) return;
+    fight_.events.tell(PunchRunsOut{.givenUp = true});
+}
+
+void Bimzo::setDieNo() {
+    head_->forgetCurrentBimzoAnim();
+    choice_.revive();
+}
+
+void Bimzo::stopNextAnim() {
+    holdsStill_ = true;
+    head_->setdefaultFrameForPowerUp();
+}
+void Bimzo::resumeNextAnim() {
+    holdsStill_ = false;
+    head_->resetdefaultFrameForPowerUp();
+}
+
+void Bimzo::addNewPunchPowerUp(PowerUpType punch) {
+    if (const GloveLook* look = findGloveLook(punch)) flyingGloves_.flyIn(*look);
+}
+
+void Bimzo::setCurrentPunchPowerUp(PowerUpType punch) {
+    const GloveLook* look = findGloveLook(punch);
+    if (!look) return;
+    flyingGloves_.remove();
+    fight_.state.worn.punch = punch;
+    left_->setCurrentPunchPowerUp(look);
+    right_->setCurrentPunchPowerUp(look);
+}
+
+void Bimzo::setRemoveYes() { punchRunsOut_ = true; }
+
+// Play stands still until he has finished what he does, then the gloves are blown off.
+void Bimzo::showPunchRunsOut() {
+    fight_.referee.setTouchEnabled(false);
+    fight_.events.tell(PunchRunsOut{.givenUp = false});
+    if (head_->getCurrentBimzoAnim() != Type::None || !rests(Side::Left) || !rests(Side::Right)) return;
+    punchRunsOut_ = false;
+    stopNextAnim();
+    scheduleOnce("resume", 1, [this] { resumeNextAnim(); });
+    if (const GloveLook* look = findGloveLook(fight_.state.worn.punch)) flyingGloves_.flyAway(*look);
+    takePunchOff(true);
+}
+
+void Bimzo::removePunchPowerUpWhenDead() {
+    punchRunsOut_ = false;
+    flyingGloves_.remove();
+    takePunchOff(false);
+}
+
+void Bimzo::takePunchOff(bool inShow) {
+    const PowerUpType punch = std::exchange(fight_.state.worn.punch, PowerUpType::NoPunch);
+    left_->setCurrentPunchPowerUp(nullptr);
+    right_->setCurrentPunchPowerUp(nullptr);
+    fight_.events.tell(PunchTakenOff{punch, inShow});
+}
+
+void Bimzo::createPunchMagnatize() {
+    left_->createPunchMagnatize();
+    right_->createPunchMagnatize();
+}
+void Bimzo::removeMagnetEffect() {
+    left_->removeMagnetEffect();
+    right_->removeMagnetEffect();
+}
+
+void Bimzo::addNewHeadGear(PowerUpType type) {
+    left_->restUnderGear(true);
+    right_->restUnderGear(true);
+    head_->initBimzoHG();
+    gear_.putOn(type, makeGear_(type));
+}
+
+void Bimzo::removeHeadGear() {
+    gear_.takeOff();
+    head_->forgetCurrentBimzoAnim();
+    lastTapped_.reset();
+    left_->restUnderGear(false);
+    right_->restUnderGear(false);
+}
+
+void Bimzo::removeHeadGearWhenQuit() {
+    gear_.drop();
+    head_->forgetCurrentBimzoAnim();
+}
+
+void Bimzo::createAura() {
+    head_->createAura();
+    Worn& worn = fight_.state.worn;
+    worn.aura = true;
+    left_->createPunchAura(worn.auraDesign);
+    right_->createPunchAura(worn.auraDesign);
+}
+
+void Bimzo::deActivateAura() {
+    head_->deActivateAura();
+    left_->removeAuraPunch();
+    right_->removeAuraPunch();
+    fight_.state.worn.aura = false;
+}
+
+Point Bimzo::gearEmitter() const {
+    const HeadGear* gear = gear_.gear();
+    return gear ? gear->getHGEmitterPos() : Point(0, 0);
+}
+Degrees Bimzo::gearRotation() const {
+    const HeadGear* gear = gear_.gear();
+    return gear ? gear->getRotation() : Degrees(0);
+}

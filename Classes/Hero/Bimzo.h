@@ -6,12 +6,12 @@
 #include <functional>
 
 #include "Fight/HeroFigure.h"
+#include "Hero/AnimationChoice.h"
+#include "Hero/Arm.h"
+#include "Hero/BimzoHead.h"
 #include "Hero/BimzoSettings.h"
-#include "base/Object.h"
-#include "input/Touch.h"
-
-class Fight;
-class HeadGear;
+#include "Hero/FlyingGloves.h"
+#include "Hero/WornGear.h"
 
 class Bimzo : public Object, public HeroFigure {
 public:
@@ -34,12 +34,12 @@ public:
     // A finger comes down on the stage: the arm on its side punches, unless it is still busy, or the head
     // gear aims as long as the finger stays.
     void addTouch(const Ref<Touch>& touch);
-    void endTouch();
+    void endTouch() { gear_.endTouch(); }
 
     // What he shows as soon as what he does allows it.
     void setBimzoAnimationType(BimzoAnimationType type) override;
-    void setpowerUpAnim();
-    void setVictoryAnim();
+    void setpowerUpAnim() { setBimzoAnimationType(BimzoAnimationType::PowerUp); }
+    void setVictoryAnim() { setBimzoAnimationType(BimzoAnimationType::Victory); }
     // His last heart is gone.
     void die(bool mirrored, bool onShield = false);
     // He is back.
@@ -48,8 +48,8 @@ public:
     void stopNextAnim();
     void resumeNextAnim();
     // A glove that punched a shield sticks for a moment.
-    void pauseBimIK(Side arm);
-    void resumeBimIK(Side arm);
+    void pauseBimIK(Side side) { arm(side).pauseBimIK(); }
+    void resumeBimIK(Side side) { arm(side).resumeBimIK(); }
 
     // A punch, the double score or the golden punch: its gloves fly onto his hands, then he wears them. When
     // its time is over it comes off in a small show, for which play has to stand still (PunchRunsOut).
@@ -57,7 +57,6 @@ public:
     void setCurrentPunchPowerUp(PowerUpType punch);
     void setRemoveYes();
     void removePunchPowerUpWhenDead();
-    void tintPunchPowerUp(bool bright);
     void createPunchMagnatize();
     void removeMagnetEffect();
 
@@ -68,22 +67,43 @@ public:
 
     // The equipped design, around him and his gloves. AuraGlows tells when it has built up.
     void createAura();
-    void tintAura(bool bright);
+    void tintAura(bool bright) { head_->tintAura(bright); }
     void deActivateAura();
 
     // The costume's hat, if it has one.
-    void hatEntry();
-    void hatExit(bool fast);
+    void hatEntry() { head_->hat().enter(); }
+    void hatExit(bool fast) { head_->hat().exit(fast); }
 
-    Point glovePosition(Side side) const override;
-    Degrees gloveRotation(Side side) const override;
+    Point glovePosition(Side side) const override { return arm(side).glovePosition(); }
+    Degrees gloveRotation(Side side) const override { return arm(side).gloveRotation(); }
     Point gearEmitter() const override;
     Degrees gearRotation() const override;
-    bool isHeadTouchedBy(const PhysicsShapeObject& shape) const override;
-    bool hasVoice() const override;
+    bool isHeadTouchedBy(const PhysicsShapeObject& shape) const override {
+        return head_->shape().isColliding(shape);
+    }
+    bool hasVoice() const override { return !head_->voices().isBusy(); }
 
 private:
+    Arm& arm(Side side) const { return side == Side::Left ? *left_ : *right_; }
+    int lean() const;
+    void choose(int lean);
+    void takePunchOff(bool inShow);
+    void showPunchRunsOut();
+    bool rests(Side side) const { return lastTapped_ != side && arm(side).isAtRest(); }
+
     Fight& fight_;
     GearMaker makeGear_;
     int health_ = BimzoSettings::defaultBimzoHealth;
+
+    Ref<BimzoHead> head_;
+    Ref<Arm> left_;
+    Ref<Arm> right_;
+    WornGear gear_;
+    FlyingGloves flyingGloves_;
+    AnimationChoice choice_;
+
+    std::optional<Side> lastTapped_;  // until the fingers rest
+    float secondsSinceTouch_ = 0;
+    bool holdsStill_ = false;
+    bool punchRunsOut_ = false;
 };

@@ -10,7 +10,7 @@ static constexpr float speed = 0.5f;  // the part of what is left that a tick co
 static constexpr float coarseStep = inRadians(5);
 static constexpr float creepStep = inRadians(1);
 static constexpr float closeBy = inRadians(10);  // is covered at once
-static constexpr int maxSteps = 200;                 // of a tick; a half turn takes 36
+static constexpr int maxSteps = 200;             // of a tick; a half turn takes 36
 
 namespace {
 

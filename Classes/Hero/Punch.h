@@ -58,8 +58,9 @@ public:
     // The upper arm's way to the aim, without its limit.
     float aimAngle() const { return aimAngles().shoulder; }
 
-    // How far the wrist has to reach for a target that it can't get to at once: the first obstacle on the way,
-    // found by halving, or the wanted length. All lengths are from the same point; `free` is known to be.
+    // How far the wrist has to reach for a target that it can't get to at once: the first obstacle on the
+    // way, found by halving, or the wanted length. All lengths are from the same point; `free` is known to
+    // be.
     template <class IsBlocked>
     static float findReach(float free, float wanted, IsBlocked isBlocked) {
         constexpr float tolerance = 10;

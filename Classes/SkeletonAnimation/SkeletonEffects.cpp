@@ -28,6 +28,12 @@ static Point inWindow(const SkeletonSpriteElement& part) {
     return part.parent() ? part.parent()->toWorld(part.position()) : part.position();
 }
 
+// The middle of a part, where its glow sits.
+static Point middleInWindow(const SkeletonSpriteElement& part) {
+    const Point middle = part.getCenterPoint();
+    return part.parent() ? part.parent()->toWorld(middle) : middle;
+}
+
 static Ref<Sprite> firstFrame(const Animation& animation, float scale, bool flip) {
     auto sprite = Sprite::fromFrame(animation.frames.front());
     sprite->setScale(scale);
@@ -112,7 +118,7 @@ Ref<Sprite> SkeletonEffects::playGlow(std::string_view sheetName, int z, std::st
     Ref<Node> sheet = findSheet(sheetName);
     if (!animation || !sheet) return nullptr;
     auto glow = firstFrame(*animation, scale, flip);
-    glow->setPosition(sheet->toLocal(inWindow(part)));
+    glow->setPosition(sheet->toLocal(middleInWindow(part)));
     glow->setRotation(part.rotation());
     glow->setAnchor(anchor);
     sheet->addChild(glow, z);
@@ -155,7 +161,7 @@ void SkeletonEffects::removeMagnetVfxSprite() {
 void SkeletonEffects::updatePunchVFXPos(std::string_view partName) {
     const SkeletonSpriteElement* part = findPart(partName);
     if (!part) return;
-    const Point place = inWindow(*part);
+    const Point place = middleInWindow(*part);
     const Size window = stage().windowSize();
     const bool onStage = place.x > 0 && place.x < window.width && place.y > 0 && place.y < window.height;
     for (const Ref<Sprite>& punch : punches_) {

@@ -24,8 +24,8 @@ public:
     void playAuraHitVFX(std::string_view animation, std::string_view part, Point offset, bool flip,
                         Degrees rotation);
 
-    // The glow of a glove, until it is removed. It takes the part's place, only "Aura" joins it: whoever
-    // removes the glow shows the part again.
+    // The glow of a glove, until it is removed; its anchor lies on the middle of the part. It takes the
+    // part's place, only "Aura" joins it: whoever removes the glow shows the part again.
     void playPunchVFX(std::string_view animation, std::string_view part, float scale, int z, bool flip,
                       Point anchor);
     void removePunchVfxSprite();

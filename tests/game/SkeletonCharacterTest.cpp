@@ -275,7 +275,8 @@ TEST_F(SkeletonCharacterTest, GlowsStayOnTheGloveUntilRemoved) {
     stage_->sheets["BimzoGlove"]->setPosition({0, 20});  // as the hero's layer lies
     arm->setPosition({300, 300});
     arm->updatePunchVFXPos("glove_L");
-    for (const char* sheet : {"Aura", "Punch", "CommonB"}) expectNear(shown(sheet, 0).position(), {300, 320});
+    const Point middle{320, 310};
+    for (const char* sheet : {"Aura", "Punch", "CommonB"}) expectNear(shown(sheet, 0).position(), middle);
     arm->setPosition({1024, 300});
     arm->updatePunchVFXPos("glove_L");
     EXPECT_EQ(shown("Punch", 0).opacity(), 0);

@@ -1,0 +1,71 @@
+#include "Hero/Hat.h"
+
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "actions/Actions.h"
+
+static constexpr Point onHead{513, 175};
+static constexpr Point aboveStage{513, 900};
+
+static const char* hatOf(CostumeId clothes) {
+    switch (clothes) {
+        case CostumeId::ClassicClothes:
+            return "Hat_Val-hd.png";
+        case CostumeId::AgentClothes:
+            return "Hat_Suit-hd.png";
+        case CostumeId::CowboyClothes:
+            return "Hat_CowBoy-hd.png";
+        case CostumeId::RockstarClothes:
+            return "Hat_RockStar-hd.png";
+        case CostumeId::MilitaryClothes:
+            return "Hat_Military-hd.png";
+        case CostumeId::PirateClothes:
+            return "Hat_Pirate-hd.png";
+        case CostumeId::MagicianClothes:
+            return "Hat_Magician-hd.png";
+        case CostumeId::FiremanClothes:
+            return "Hat_Fireman-hd.png";
+        default:
+            return nullptr;
+    }
+}
+
+Hat::Hat(Fight& fight) : fight_(fight) {
+    const int clothes = StatisticsManager::sharedStatisticsManager().getInt("Costume_Cloth");
+    const char* picture = hatOf(CostumeId(clothes));
+    const auto layer = fight.stage.getBatchNode("BimzoHat");
+    if (!picture || !layer) return;
+    sprite_ = Sprite::fromFile(picture);
+    sprite_->setAnchor({0.5f, 0.116f});
+    sprite_->setPosition(fight.layout.centered(aboveStage.x, aboveStage.y));
+    layer->addChild(sprite_);
+}
+
+Hat::~Hat() {
+    if (sprite_) sprite_->removeFromParent();
+}
+
+void Hat::enter() { fly(0, 0.5f, onHead, true); }
+
+void Hat::exit(bool fast) {
+    if (!sprite_) return;
+    isOn_ = false;
+    sprite_->setRotation(0);
+    sprite_->setPosition(fight_.layout.centered(onHead.x, onHead.y));
+    fly(0.08f, fast ? 0.1f : 0.5f, aboveStage, false);
+}
+
+void Hat::fly(float wait, float seconds, Point place, bool arrivesOn) {
+    if (!sprite_) return;
+    SoundManager::playSoundEffect(Sound::BoardEnter);
+    sprite_->stopAllActions();
+    sprite_->runAction(act::sequence(act::delay(wait),
+                                     act::moveTo(seconds, fight_.layout.centered(place.x, place.y)),
+                                     act::call([this, arrivesOn] { isOn_ = arrivesOn; })));
+}
+
+void Hat::place(Point place, float rotation) {
+    if (!isOn_) return;
+    sprite_->setPosition(fight_.layout.centered(place.x, place.y));
+    sprite_->setRotation(rotation);
+}
