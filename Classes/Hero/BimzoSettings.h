@@ -1,8 +1,5 @@
-// The hero's measures: his hearts, what hits cost him, and how his arms are built. Lengths and places are
-// the reference frame's.
+// The hero's hearts, and what hits cost him.
 #pragma once
-
-#include "base/Geometry.h"
 
 namespace BimzoSettings {
 
