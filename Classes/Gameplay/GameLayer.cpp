@@ -4,10 +4,16 @@
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Gameplay/FightMissions.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameShow.h"
 #include "Gameplay/GameStart.h"
+#include "Missions/MissionManager.h"
+#include "SkeletonAnimation/SkeletonCache.h"
 #include "Widgets/LoadingCard.h"
+#include "graphics/TextureCache.h"
 
 static GameLayer* runningGame = nullptr;
 
@@ -37,12 +43,15 @@ bool GameLayer::init() {
 void GameLayer::beginGame() {
     game_ = std::make_unique<Game>(*this);
     openGame(game_->fight.state);
+    missions_ = std::make_shared<FightMissions>(game_->fight, game_->score);
+    MissionManager::sharedMissionManager().setRunningGame(missions_);
     show_ = std::make_unique<GameShow>(*game_);
     game_->rounds.begin();
 }
 
 void GameLayer::update(float dt) {
     game_->record.update(dt);
+    missions_->update(dt);
     game_->rounds.update();
     show_->update(dt);
     game_->hero->update(dt);
@@ -66,13 +75,20 @@ void GameLayer::showPauseMenu() { show_->showPauseMenu(); }
 
 void GameLayer::unloadGame(LoadingForm next) {
     leave(0, [this, next] {
+        game_->fight.events.tell(GameEnds{});
         unscheduleAll();
         stopAllActions();
         show_ = nullptr;
+        missions_ = nullptr;
         game_ = nullptr;
         removeAllChildren();
-        dropSheet("PauseLayer-hd");
-        dropSheet("LadderShot-hd");
+        // Also what many parts show and nobody owns: loose pictures, particles, fonts.
+        for (const char* sheet : {"PauseLayer-hd", "LadderShot-hd"}) dropSheet(sheet);
+        textureCache().removeAll();
+        SkeletonCache::sharedSkeletonCache() = {};
+
+        const bool hasMusic = StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1;
+        SoundManager::setMusicVolume(hasMusic ? 0.3f : 0);
         GameState::onGameUnloaded();
         if (runningGame == this) runningGame = nullptr;
         SceneManager::showUILoadingLayer(next);

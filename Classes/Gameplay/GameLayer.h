@@ -7,6 +7,7 @@
 #include "App/GameTypes.h"
 #include "Widgets/UILayer.h"
 
+class FightMissions;
 class Game;
 class GameShow;
 
@@ -38,6 +39,7 @@ private:
     void beginGame();
 
     std::unique_ptr<Game> game_;
+    std::shared_ptr<FightMissions> missions_;
     std::unique_ptr<GameShow> show_;
     bool touchEnabled_ = false;
 };

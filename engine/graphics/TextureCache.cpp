@@ -127,6 +127,10 @@ void TextureCache::remove(const std::string& file) {
     for (auto* farewell : farewells_) farewell(*texture);
 }
 
+void TextureCache::removeAll() {
+    while (!textures_.empty()) remove(std::string(textures_.begin()->first));
+}
+
 Ref<Texture> TextureCache::reload(const std::string& file) {
     remove(file);
     Reading reading = read(file, formatToMake());

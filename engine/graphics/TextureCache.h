@@ -28,6 +28,7 @@ public:
     Ref<Texture> find(const std::string& file) const;
     // Sprites and labels that show the texture keep it.
     void remove(const std::string& file);
+    void removeAll();
     // For a shared cache of what is made from textures: from now on its `forget` hears of each that goes.
     template <class Cache>
     void tellOfRemovals() {
