@@ -7,15 +7,18 @@ void Arena::enter(std::unique_ptr<Troupe> troupe) {
 
 void Arena::update(float dt) {
     if (troupe_) troupe_->update(dt);
+    pickUps_.update(dt);
 }
 void Arena::killAll(Death death) {
     if (troupe_) troupe_->killAll(death);
 }
 void Arena::pauseAllActions() {
     if (troupe_) troupe_->pauseAllActions();
+    pickUps_.pauseAllActions();
 }
 void Arena::resumeAllActions() {
     if (troupe_) troupe_->resumeAllActions();
+    pickUps_.resumeAllActions();
 }
 void Arena::pausePupsWithoutGamePause() {
     if (troupe_) troupe_->pausePupsWithoutGamePause();
@@ -28,6 +31,7 @@ void Arena::afterBimRevive() {
 }
 
 int Arena::checkPuppetCollision(const PhysicsShapeObject& shape) {
+    pickUps_.checkCollision(shape);
     if (!troupe_) return 0;
     const Contact contact = troupe_->checkCollision(shape);
     if (auto target = contact.target.lock()) beamTarget_ = target;

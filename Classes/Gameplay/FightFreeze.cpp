@@ -3,6 +3,7 @@
 #include "Fight/Fight.h"
 #include "Gameplay/Arena.h"
 #include "Gameplay/GameSheets.h"
+#include "Hero/Bimzo.h"
 #include "graphics/Sprite.h"
 
 static void hold(Node& node, PauseReason reason, bool hold) {
@@ -45,6 +46,7 @@ void FightFreeze::standStill() {
     if (standsStill_) return;
     standsStill_ = true;
     holdTree(fight_.stage.scene(), PauseReason::Game, true);
+    hero_.pauseAllActions();
     if (!fight_.state.frozen) arena_.pauseAllActions();
 }
 
@@ -52,5 +54,6 @@ void FightFreeze::moveOn() {
     if (!standsStill_) return;
     standsStill_ = false;
     holdTree(fight_.stage.scene(), PauseReason::Game, false);
+    hero_.resumeAllActions();
     if (!fight_.state.frozen) arena_.resumeAllActions();
 }

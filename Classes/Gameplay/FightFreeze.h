@@ -6,14 +6,15 @@
 #include "base/Object.h"
 
 class Arena;
+class Bimzo;
 class Fight;
 class GameSheets;
 class Node;
 
 class FightFreeze {
 public:
-    FightFreeze(Fight& fight, const GameSheets& sheets, Arena& arena)
-        : fight_(fight), sheets_(sheets), arena_(arena) {}
+    FightFreeze(Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
+        : fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {}
 
     // A freeze within a freeze is the same one. Its end lets the game play.
     void inGamePause();
@@ -26,5 +27,6 @@ private:
     Fight& fight_;
     const GameSheets& sheets_;
     Arena& arena_;
+    Bimzo& hero_;
     bool standsStill_ = false;
 };

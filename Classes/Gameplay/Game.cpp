@@ -10,10 +10,11 @@
 Game::Game(GameLayer& layer)
     : layer(layer),
       sheets(layer),
-      fight(stage().windowSize(), *this, *this, arena),
-      freeze(fight, sheets, arena),
+      fight(stage().windowSize(), *this, *this, *this),
+      arena(fight),
       score(fight),
       hero(makeHero()),
+      freeze(fight, sheets, arena, *hero),
       damage(fight, *hero),
       backdrop(fight),
       company(*this),

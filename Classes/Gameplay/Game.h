@@ -18,7 +18,7 @@
 
 class GameLayer;
 
-class Game final : public FightStage, public Referee {
+class Game final : public FightStage, public Referee, public Targets {
 public:
     explicit Game(GameLayer& layer);
     ~Game() override;
@@ -28,11 +28,11 @@ public:
 
     GameLayer& layer;  // its timers and actions end with the game
     GameSheets sheets;
-    Arena arena;
     Fight fight;
-    FightFreeze freeze;
+    Arena arena;
     ScoreBoard score;
     Ref<Bimzo> hero;
+    FightFreeze freeze;
     HeroDamage damage;
     Backdrop backdrop;
     StageCompany company;
@@ -46,6 +46,12 @@ public:
     Node& scene() override;
     MonsterType getMonsterType() const override { return fight.state.monster; }
     PowerUpType getActiveSpecialPW() const override { return fight.state.worn.special; }
+
+    int checkPuppetCollision(const PhysicsShapeObject& shape) override {
+        return arena.checkPuppetCollision(shape);
+    }
+    Ref<BeamTarget> beamTarget() const override { return arena.beamTarget(); }
+    void forgetBeamTarget() override { arena.forgetBeamTarget(); }
 
     void addScore(int points) override { score.addScore(points); }
     void addCoinCount(int coins) override { score.addCoinCount(coins); }

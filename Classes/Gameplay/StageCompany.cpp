@@ -117,6 +117,6 @@ bool StageCompany::addSideWeapons() {
 int StageCompany::alive() const { return game_.fight.state.barrage ? game_.fight.weapons.inBarrage() : 0; }
 bool StageCompany::isHeld() const { return game_.fight.spawnHolds.any(); }
 
-bool StageCompany::addCoins() { return false; }
-bool StageCompany::addPowerUp(PowerUpType /*type*/) { return false; }
-bool StageCompany::addKey() { return false; }
+bool StageCompany::addCoins() { return game_.arena.pickUps().addCoins(); }
+bool StageCompany::addPowerUp(PowerUpType type) { return game_.arena.pickUps().addPowerUp(type); }
+bool StageCompany::addKey() { return game_.arena.pickUps().addKey(); }
