@@ -18,6 +18,7 @@ public:
     ~GameLayer() override;
     // The game on stage, or none.
     static GameLayer* sharedGameLayer();
+    Game& game() { return *game_; }
 
     bool init() override;
     void update(float dt) override;
