@@ -68,6 +68,10 @@ constexpr bool isPunch(PowerUpType type) {
 constexpr bool isHeadGear(PowerUpType type) {
     return type >= PowerUpType::LaserGear && type <= PowerUpType::AlienGear;
 }
+// It holds whom it touches.
+constexpr bool isBeamGear(PowerUpType type) {
+    return type == PowerUpType::LaserGear || type == PowerUpType::DnaGear || type == PowerUpType::AlienGear;
+}
 constexpr bool isSpecial(PowerUpType type) {
     return type >= PowerUpType::DoubleScore && type <= PowerUpType::CoinShower;
 }
@@ -193,6 +197,10 @@ enum class BodyPart {
     AlienHelmet = 25,
     AlienGun = 26,
 };
+
+constexpr bool isBeam(BodyPart part) {
+    return part == BodyPart::LaserBeam || part == BodyPart::DnaBeam || part == BodyPart::AlienBeam;
+}
 
 enum class MissionState { Active = 1, Completed = 2, Claimed = 3 };
 enum class AchievementState { InProgress = 1, Done = 2, Claimed = 3 };

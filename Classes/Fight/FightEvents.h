@@ -16,9 +16,10 @@ enum class EnemyKind { FrontPuppet, SidePuppet, Mask };
 // How an enemy died: by a hit, in a blast, or as the stage was cleared for a show.
 enum class Death { Hit, Blast, Cleared };
 
+// It has got over being hurt.
 struct EnemyHurt {
     EnemyKind kind;
-    int timesHurt;
+    int timesHurt;  // in this life
 };
 // Once for each life, at the killing hit.
 struct EnemyKilled {

@@ -395,13 +395,11 @@ private:
         const int points = this->points();
         if (points > 0) fight_.referee.addScore(points);
         if (outcome_ == Hurt) return;
-        if (struck_.kind == EnemyKind::Mask) {
-            fight_.referee.showScorePop(points, struck_.body());
-            return;
-        }
+        const bool isMask = struck_.kind == EnemyKind::Mask;
         // The alien gear has pulled a puppet to the hero's head by then.
-        fight_.referee.showScorePop(
-            points, cause_ == AlienGear ? fight_.layout.centered(512, 260) : struck_.body(), {.wait = 0});
+        const bool isPulledIn = cause_ == AlienGear && !isMask;
+        const Point place = isPulledIn ? fight_.layout.centered(512, 260) : struck_.body();
+        fight_.referee.showScorePop(points, place, {.wait = isMask ? 0.2f : 0, .stay = 0.2f});
     }
 
     Fight& fight_;

@@ -1,0 +1,389 @@
+#include "Puppets/Puppet.h"
+
+#include <algorithm>
+
+#include "App/SoundManager.h"
+#include "Puppets/PuppetLooks.h"
+#include "base/Random.h"
+
+static constexpr Point offStage{0, 2 * Layout::frame.height};
+
+Puppet::Puppet(Fight& fight, RagdollWorld& world, const PuppetRow& row, PuppetLook look)
+    : fight_(fight),
+      row_(row),
+      look_(look),
+      skeleton_(SkeletonCharacter::characterOfType(row.skeleton, offStage)),
+      ragdoll_(fight, world, look, *this),
+      shield_(fight, row.shieldScale),
+      hearts_(fight, 1, 0.5f) {
+    hitBox_.createPolygoneShapeFrom(row.hitBox);
+    if (isMirrored(look)) skeleton_->setXFlip();
+    skeleton_->setDefaultFrame();
+    skeleton_->setSkeletonOpacity(0);
+}
+
+void Puppet::join() {
+    skeleton_->setdelegate_(ref<Puppet>());
+    skeleton_->setPhysicsShapesDelegate(ref<Puppet>());
+}
+
+// Life.
+
+void Puppet::enterPlay(int place, Point position, Point punchDirection) {
+    place_ = fight_.lanes.enemies.take(place);
+    // Both forms of a side look are placed as the plain one stands.
+    ragdoll_.enterPlay(position - skeleton_->getRagdollPoint() * facing(), punchDirection);
+    hearts_.pump();
+    sinceHit_ = 10;
+    state_ = PuppetState::Spawn;
+}
+
+void Puppet::removePuppet() {
+    if (isScheduled("try again")) tell(LessonCue::TryAgain);
+    unscheduleAll();
+    ragdoll_.resetRagdoll();
+    shield_.reset();
+    hearts_.hide();
+    skeleton_->resetSkeleton();
+    skeleton_->setSkeletonColor(SkeletonColor::Normal);
+    skeleton_->setSkeletonOpacity(0);
+    skeleton_->setPosition(offStage);
+    place_.reset();
+    heldAt_.reset();
+    beamMisses_.reset();
+    hurtHits_ = timesHurt_ = 0;
+    isHeldByPunch_ = isHurtByBeam_ = isShieldHit_ = isFrozen_ = false;
+    state_ = PuppetState::Pooled;
+}
+
+void Puppet::update(float dt) {
+    if (isPooled()) return;
+    sinceHit_ += dt;
+    inState_ += dt;
+    if (ragdoll_.isAbducted()) return;
+    pace_ = pace();
+    switch (state_) {
+        case PuppetState::ComingDown:
+            moveBy(mayMove() ? -std::min(pace_.speed, height() - static_cast<float>(lowest())) : 0);
+            comeDown();
+            break;
+        case PuppetState::GoingUp:
+            moveBy(mayMove() ? std::min(pace_.speed, idleHeight - height()) : 0);
+            goUp();
+            break;
+        case PuppetState::Attack:
+            moveBy(0);
+            if (mayDropShield()) shield_.drop();
+            skeleton_->updateAnimation(dt);
+            attackOn();
+            // A blow may have ended it.
+            if (state_ == PuppetState::Attack && !skeleton_->isPlayingAniamtion())
+                enter(attacksAgain() ? PuppetState::Attack : wayAfterAttack());
+            break;
+        case PuppetState::Hurt:
+            moveBy(0);
+            hurtOn();
+            break;
+        case PuppetState::Die:
+            moveBy(0);
+            break;
+        default:
+            enter(PuppetState::ComingDown);
+    }
+    placeCompanions();
+}
+
+bool Puppet::mayMove() const {
+    return sinceHit_ > recovery && !isFrozen_ && shield_.state() != Shield::State::Rising &&
+           !shield_.isBreaking() && !fight_.state.enemyHeld &&
+           fight_.state.inGame != InGameState::PowerUpScene;
+}
+
+bool Puppet::attacksAgain() const {
+    return randomSource().below(10) + 1 < pace_.repeatLimit && !fight_.state.isShow();
+}
+
+void Puppet::moveBy(float up) {
+    ragdoll_.moveBy(up);
+    skeleton_->setPosition(ragdoll_.getSkeletonPosition(*skeleton_));
+}
+
+void Puppet::placeCompanions() {
+    hitBox_.setPosition(skeleton_->getPosition() + row_.hitBoxCenter * facing());
+    if (state_ == PuppetState::Attack) {
+        ragdoll_.updateThreadSkeleton(*skeleton_);
+    } else if (isAlive()) {
+        ragdoll_.updateThread();
+    }
+    const bool areLower = state_ == PuppetState::GoingUp || state_ == PuppetState::Attack;
+    hearts_.placeAt(getRagdollPos() - Point(0, areLower ? 20 : 0), heartPlaces());
+    shield_.placeAt(shieldCenter());
+}
+
+void Puppet::showSkeleton(bool shown) {
+    skeleton_->setSkeletonOpacity(shown ? 255 : 0);
+    if (shown) {
+        ragdoll_.hideRagdoll();
+    } else {
+        skeleton_->stopAnimation();
+        skeleton_->removeVfxSprite(row_.trailPart);
+        skeleton_->setDefaultFrame();
+        ragdoll_.showRagdoll();
+    }
+}
+
+void Puppet::enter(PuppetState state) {
+    skeleton_->stopFaceAnimation(row_.facePart);
+    if (isHeldByPunch_ && state != PuppetState::Die) recover();
+    state_ = state;
+    inState_ = 0;
+    roll_ = randomSource().below(10) + 1;
+    isShieldDecided_ = false;
+    showSkeleton(state == PuppetState::Attack);
+    if (state != PuppetState::Attack) return;
+    startAttack();
+    skeleton_->playFaceAnimation(row_.faceAnimation, row_.facePart);
+}
+
+void Puppet::playAttackSound(int sound) { attackSound_ = SoundManager::playSoundEffect(sound); }
+
+// Hurt and death.
+
+void Puppet::hurt() {
+    const Worn& worn = fight_.state.worn;
+    const bool isHeavy =
+        worn.headGear == PowerUpType::MissileGear || worn.headGear == PowerUpType::AngryBombGear;
+    hurtHits_ += isHeavy ? 2 : 1;
+    isHeldByPunch_ = false;  // no end of an earlier hold: hearts stay lost
+    enter(PuppetState::Hurt);
+    isHeldByPunch_ = !worn.hasGear() && isPunch(worn.punch);
+    hasWarned_ = false;
+    sinceHit_ = 0;
+    SoundManager::stopSoundEffect(attackSound_);
+    hearts_.lose(hurtHits_);
+    show(Outcome::Hurt);
+    if (fight_.state.lesson.running) tellLesson(Outcome::Hurt);
+}
+
+void Puppet::hurtOn() {
+    const float whole = hurtSeconds(fight_.state, pace_.hurtSeconds);
+    const PowerUpType punch = fight_.state.worn.punch;
+    if (!hasWarned_ && inState_ > 0.8f * whole) {
+        hasWarned_ = true;
+        if (punch == PowerUpType::FreezePunch) SoundManager::playSoundEffect(Sound::IceThaw);
+        if (punch == PowerUpType::SpiderPunch) SoundManager::playSoundEffect(Sound::SpiderRevive);
+    }
+    if (inState_ <= whole) return;
+    fight_.events.tell(EnemyHurt{isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet, ++timesHurt_});
+    if (const auto next = afterHurt()) {
+        enter(*next);
+    } else {
+        inState_ = 0;
+    }
+}
+
+std::optional<PuppetState> Puppet::afterHurt() {
+    const int roll = randomSource().below(fight_.state.isShow() ? 2 : 3);
+    return roll == 0 ? PuppetState::GoingUp : roll == 1 ? PuppetState::ComingDown : PuppetState::Attack;
+}
+
+// Whoever gets over an element's hold is whole again.
+void Puppet::recover() {
+    isHeldByPunch_ = false;
+    hurtHits_ = 0;
+    hearts_.restore();
+    ragdoll_.resetHitCount();
+    ragdoll_.stopDancing();
+    ragdoll_.removeLoopFX();
+    ragdoll_.resetPuppColor();
+}
+
+void Puppet::resetStuffFor2PupHit() {
+    if (state_ == PuppetState::Hurt) recover();
+}
+
+void Puppet::resetPupColor() {
+    ragdoll_.resetPuppColor();
+    skeleton_->setSkeletonColor(SkeletonColor::Normal);
+}
+
+void Puppet::kill(Death death) {
+    if (!isAlive()) return;
+    die(death, BodyPart{});
+    ragdoll_.fallApart();
+}
+
+void Puppet::die(Death death, BodyPart by) {
+    if (!isAlive()) return;
+    enter(PuppetState::Die);
+    ragdoll_.stopDancing();
+    ragdoll_.removeLoopFX();
+    SoundManager::stopSoundEffect(attackSound_);
+    hearts_.lose(Hearts::count);
+    if (!shield_.isDown()) shield_.drop();
+    show(Outcome::Dead);
+    place_.reset();
+    const EnemyKind kind = isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet;
+    fight_.events.tell(EnemyKilled{kind, death, by});
+    if (fight_.state.lesson.running) tellLesson(Outcome::Dead);
+}
+
+void Puppet::show(Outcome outcome) {
+    Struck struck{*this,
+                  effects_,
+                  isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet,
+                  [this] { return getRagdollPos(); },
+                  fist_,
+                  hurtHits_,
+                  heldAt_};
+    if (fight_.state.worn.headGear == PowerUpType::AlienGear) {
+        if (heldAt_) struck.heldAt = ragdoll_.getDummyPuppetpos();
+        struck.isOutOfReach = isAboveGears();
+    } else if (heldAt_ && shield_.isBreaking()) {
+        struck.heldAt = getRagdollPos() + Point(-20, -50);
+    }
+    react(fight_, outcome, struck);
+}
+
+// Hits.
+
+static bool isGlove(BodyPart part) { return part == BodyPart::LeftGlove || part == BodyPart::RightGlove; }
+
+int Puppet::checkCollision(const PhysicsShapeObject& shape) {
+    if (!isAlive() || ragdoll_.isAbducted()) return 0;
+    const BodyPart part = shape.getbodyPart_();
+    const bool touchesBody = hitBox_.isColliding(shape);
+    isShieldHit_ = false;
+    if (touchesBody && shield_.isDown() && part != BodyPart::Head && part != BodyPart::Aura)
+        return touchBody(shape);
+    if (shield_.isTouchedBy(shape)) {
+        touchShield(shape);
+        return 1;
+    }
+    if (!touchesBody) missByBeam();
+    return 0;
+}
+
+int Puppet::touchBody(const PhysicsShapeObject& shape) {
+    isBoneStruck_ = false;
+    const int touched = skeleton_->checkCollision(shape);
+    if (touched == 0) return 0;
+    const BodyPart part = shape.getbodyPart_();
+    const bool isShot = part == BodyPart::HeadGearProjectile;
+    if ((isBeam(part) || isShot) && isAboveGears()) return 0;
+    if (isFist(part) && isBoneStruck_) {
+        strike(part, isFront() ? 0.5f : 3);
+    } else if (isShot) {
+        strike(part, 3);
+    } else if (isBeam(part)) {
+        heldAt_ = ragdoll_.getShieldPosition() + gearHold();
+        beamMisses_ = 0;
+        if (isHurtByBeam_) ragdoll_.validateCollision(part);
+    }
+    return touched;
+}
+
+void Puppet::strike(BodyPart part, float damping) {
+    if (isFist(part)) {
+        const bool isLeft = part == BodyPart::LeftGlove || part == BodyPart::LeftWrist;
+        fist_ = isLeft ? Side::Left : Side::Right;
+    }
+    ragdoll_.simulatePunch(3000, damping);
+    ragdoll_.validateCollision(part);
+}
+
+void Puppet::touchShield(const PhysicsShapeObject& shape) {
+    const BodyPart part = shape.getbodyPart_();
+    const bool isGear = isBeam(part) || part == BodyPart::HeadGearProjectile;
+    const bool isPunch = isGlove(part) && shape.getforce_() > 0;
+    if (!isGear && !isPunch) return;
+    const bool wasUp = shield_.state() == Shield::State::Up;
+    const FightState& state = fight_.state;
+
+    if (state.worn.slays() && !(isPunch && state.lesson.running)) {
+        const bool breaks = shield_.breakUnder(part, [this, part] {
+            if (isBeam(part)) {
+                ragdoll_.resetPuppColor();
+                ragdoll_.resetLaserBurnTimer();
+            }
+            strike(part, 0);
+        });
+        if (breaks && isGear) heldAt_ = getRagdollPos();
+        if (breaks && isPunch && wasUp && !isFront()) SoundManager::playSoundEffect(Sound::VoiceAttack1B);
+        return;
+    }
+    // A bare fist hurts itself, on a shield that is all there.
+    if (!isPunch || !wasUp || state.isShow()) return;
+    sinceHit_ = 0;
+    isShieldHit_ = true;
+    fight_.referee.bimShowHurt(part == BodyPart::LeftGlove ? BimzoAnimationType::LeftGloveOnShield
+                                                           : BimzoAnimationType::RightGloveOnShield);
+    if (const auto cue = shieldLesson()) {
+        tell(*cue);
+        scheduleOnce("try again", 1.3f, [this] { tell(LessonCue::TryAgain); });
+    }
+}
+
+// A beam that has rested on it and is gone for a while lets go.
+void Puppet::missByBeam() {
+    if (!beamMisses_ || !isBeamGear(fight_.state.worn.headGear) || ++*beamMisses_ < 10) return;
+    beamMisses_.reset();
+    isHurtByBeam_ = false;
+    ragdoll_.resetLaserBurnTimer();
+    recover();
+}
+
+// Shields.
+
+void Puppet::keepOrDropShield() {
+    if (!fight_.state.pace.shieldsAllowed || !mayDropShield() || isShieldDecided_) return;
+    isShieldDecided_ = true;
+    if (roll_ > pace_.shieldLimit) shield_.drop();
+}
+
+void Puppet::raiseShieldPerhaps() {
+    if (isShieldDecided_ || roll_ > pace_.shieldLimit || !shield_.mayRise()) return;
+    isShieldDecided_ = true;
+    shield_.raise(pace_.shieldBlinkSeconds);
+}
+
+// Standing still.
+
+void Puppet::freeze() {
+    isFrozen_ = true;
+    ragdoll_.simulatePunch(1000, 0);
+}
+
+void Puppet::pupsPauseWithoutGamePause() {
+    if (!isAlive()) return;
+    const FightState& state = fight_.state;
+    if (state.inGame == InGameState::PowerUpScene) {
+        if (state_ == PuppetState::Attack) enter(PuppetState::GoingUp);
+        if (mayDropShield()) shield_.drop();
+    } else if (state.heroDying) {
+        // They gather at half height.
+        enter(height() < gatheringHeight ? PuppetState::GoingUp : PuppetState::ComingDown);
+        ragdoll_.playFaceAnimInRagdoll(row_.faceAnimation);
+    }
+}
+
+void Puppet::afterBimRevive() {
+    if (!isAlive()) return;
+    ragdoll_.stopFaceAnimInRagdoll();
+    if (!fight_.state.lesson.running) isFrozen_ = false;
+}
+
+void Puppet::gather(bool isThere) {
+    if (fight_.state.heroDying && !isFrozen_ && isThere) freeze();
+}
+
+void Puppet::pauseAllActions() {
+    pause();
+    ragdoll_.pauseAllActions();
+    skeleton_->pauseSkeletalAnimation();
+}
+void Puppet::resumeAllActions() {
+    resume();
+    ragdoll_.resumeAllActions();
+    skeleton_->resumeSkeletalAnimation();
+}
