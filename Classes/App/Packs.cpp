@@ -6,10 +6,12 @@
 namespace {
 
 constexpr std::array<RefillPack, 2> refillPackRows = {{
-    {1, "ADD AURA", "DecorePoster/AuraFire.png",
-     "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300},
-    {2, "ADD BLASTS", "DecorePoster/DefaultBlast.png",
-     "EQUIP YOURSELF WELL FOR THE FIGHT! BLASTS EVERYTHING ON SCREEN", 3, 300},
+    {auraPack, "ADD AURA", "DecorePoster/AuraFire.png",
+     "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300, "Aura_Count",
+     "Aura_Equipped"},
+    {blastPack, "ADD BLASTS", "DecorePoster/DefaultBlast.png",
+     "EQUIP YOURSELF WELL FOR THE FIGHT! BLASTS EVERYTHING ON SCREEN", 3, 300, "Blast_Count",
+     "Blast_Equipped"},
 }};
 
 using enum StoreItemId;

@@ -6,13 +6,18 @@
 
 #include "App/GameTypes.h"
 
+constexpr int auraPack = 1;
+constexpr int blastPack = 2;
+
 struct RefillPack {
-    int item;
+    int item;  // one of the above
     std::string_view name;
     std::string_view poster;
     std::string_view description;
     int rank;  // from which it is sold
     int coinPrice;
+    std::string_view countKey;     // what it refills
+    std::string_view equippedKey;  // the design in use, a DecorId
 };
 
 struct BankPack {

@@ -205,11 +205,11 @@ bool MissionManager::changePowerupCount(PowerUpType type, int change, bool refil
     return wasBroken && noticeRepair(type);
 }
 
-std::string MissionManager::getTimerString(PowerUpType type) {
+RepairStatus MissionManager::getRepairStatus(PowerUpType type) {
     const bool wasBroken = !ifPowerupRepaired(type);
-    std::string text = ::getTimerString(type);
+    const RepairStatus status = ::getRepairStatus(type);
     if (wasBroken) noticeRepair(type);
-    return text;
+    return status;
 }
 
 bool MissionManager::noticeRepair(PowerUpType broken) {

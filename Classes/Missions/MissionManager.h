@@ -32,6 +32,7 @@ public:
     bool isMissionComplete(int mission) const;  // and not claimed yet
     bool isMiissionClaimed(int mission) const;
     void updateCompletedMission(int mission, bool skipped);
+    bool completeIfActive(int mission);
     // The caller pays the reward.
     void updateClaimedMission(int mission);
     // True when they were the last that a mission asked for.
@@ -60,8 +61,7 @@ public:
     // Power-up stock and repairs. A repaired freeze punch may complete a mission, however it was repaired;
     // the change answers true when it did, for a screen to show the mission's banner.
     bool changePowerupCount(PowerUpType type, int change, bool refill);
-    std::string getTimerString(PowerUpType type);  // which also makes a due repair
-    int getCostOfRechargeAtTime(const std::string& timer) const { return ::getCostOfRechargeAtTime(timer); }
+    RepairStatus getRepairStatus(PowerUpType type);  // which also makes a due repair
     bool ifPowerupRepaired(PowerUpType type) const { return ::ifPowerupRepaired(type); }
     bool ifAllPowerupsRepaired() const { return ::ifAllPowerupsRepaired(); }
 
@@ -93,7 +93,6 @@ private:
 
     void startTutorials(DueTutorials tutorials);
     void checkNextLevelMissions();
-    bool completeIfActive(int mission);
     bool noticeRepair(PowerUpType broken);
     MissionView viewOf(int mission, ScreenId screen) const;
 

@@ -1,8 +1,6 @@
 #include "Missions/PowerUpStock.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <sstream>
 
 #include "App/StatisticsManager.h"
 #include "Missions/CalendarTime.h"
@@ -37,18 +35,13 @@ bool isFromAnotherDay(const CalendarTime& start, const CalendarTime& now) {
     return start.year < now.year || start.month < now.month || start.day < now.day;
 }
 
-int minutesToRepair(const PowerUp& powerUp, const CalendarTime& now) {
+// Counted from the full minute in which it broke.
+int secondsToRepair(const PowerUp& powerUp) {
+    const CalendarTime now = CalendarTime::now();
     const CalendarTime start = readStamp(powerUp);
     if (hasStock(powerUp) || isFromAnotherDay(start, now)) return 0;
-    return std::max(0, start.minuteOfDay() + powerUp.repairMinutes - now.minuteOfDay());
-}
-
-std::string describeWait(int minutes, int second) {
-    const int seconds = minutes * 60 - second;
-    if (minutes >= 60) return fillText("%dh %dm", {seconds / 3600, seconds / 60 % 60});
-    if (second == 0) return fillText("%dm", {minutes});
-    if (minutes == 1) return fillText("%ds", {seconds});
-    return fillText("%dm %ds", {seconds / 60, seconds % 60});
+    const int minutes = start.minuteOfDay() + powerUp.repairMinutes - now.minuteOfDay();
+    return std::max(0, minutes * 60 - now.second);
 }
 
 }  // namespace
@@ -73,37 +66,34 @@ bool ifPowerupRepaired(PowerUpType type) {
 
 bool ifAllPowerupsRepaired() { return std::ranges::all_of(buildablePowerUps(), hasStock); }
 
-std::string getTimerString(const PowerUp& powerUp) {
+int RepairStatus::price() const {
+    if (!isRepairing()) return 0;
+    constexpr struct { int minutes, zonts; } prices[] = {{40, 20}, {30, 15}, {20, 10}, {10, 5}, {5, 2}};
+    for (const auto& price : prices)
+        if (secondsLeft / 60 >= price.minutes) return price.zonts;
+    return 1;
+}
+
+std::string RepairStatus::text() const {
+    if (!isOwned) return {};
+    if (!isRepairing()) return fillText("%d/%d\n AVAILABLE", {stock, fullStock});
+    const int minutes = secondsLeft / 60;
+    const int seconds = secondsLeft % 60;
+    // An hour that has only just begun to run is told in hours.
+    if (secondsLeft > 59 * 60) return fillText("%dh %dm", {minutes / 60, minutes % 60});
+    if (seconds == 0) return fillText("%dm", {minutes});
+    return minutes == 0 ? fillText("%ds", {seconds}) : fillText("%dm %ds", {minutes, seconds});
+}
+
+RepairStatus getRepairStatus(const PowerUp& powerUp) {
     if (powerUp.stockKey.empty() || ItemState{store().getInt(powerUp.stateKey)} != ItemState::Owned)
         return {};
-    const CalendarTime now = CalendarTime::now();
-    if (const int minutes = minutesToRepair(powerUp, now)) return describeWait(minutes, now.second);
-
-    // The look that repairs it still tells of the empty stock.
-    const int stock = store().getInt(powerUp.stockKey);
-    if (stock <= 0) store().setValue(powerUp.stockKey, fullStock);
-    return fillText("%d/%d\n AVAILABLE", {stock, fullStock});
+    const RepairStatus status = {store().getInt(powerUp.stockKey), secondsToRepair(powerUp), true};
+    if (status.stock <= 0 && !status.isRepairing()) store().setValue(powerUp.stockKey, fullStock);
+    return status;
 }
 
-std::string getTimerString(PowerUpType type) {
+RepairStatus getRepairStatus(PowerUpType type) {
     const PowerUp* powerUp = findPowerUp(type);
-    return powerUp ? getTimerString(*powerUp) : std::string();
-}
-
-int getRechargeMinutes(const std::string& timerText) {
-    std::istringstream parts(timerText);
-    int minutes = 0;
-    for (std::string part; parts >> part;) {
-        if (part.ends_with('m')) minutes += std::atoi(part.c_str());
-        if (part.ends_with('h')) minutes += std::atoi(part.c_str()) * 60;
-    }
-    return minutes;
-}
-
-int getCostOfRechargeAtTime(const std::string& timerText) {
-    constexpr struct { int minutes, zonts; } prices[] = {{40, 20}, {30, 15}, {20, 10}, {10, 5}, {5, 2}};
-    const int minutes = getRechargeMinutes(timerText);
-    for (const auto& price : prices)
-        if (minutes >= price.minutes) return price.zonts;
-    return 1;
+    return powerUp ? getRepairStatus(*powerUp) : RepairStatus();
 }

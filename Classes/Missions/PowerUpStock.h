@@ -16,11 +16,17 @@ void changePowerupCount(PowerUpType type, int change, bool refill);
 bool ifPowerupRepaired(PowerUpType type);
 bool ifAllPowerupsRepaired();
 
-// The stock, or the time until the repair is done, such as "1h 20m" or "4m 30s"; empty for what the
-// player does not own. Asking is also what makes a due repair.
-std::string getTimerString(const PowerUp& powerUp);
-std::string getTimerString(PowerUpType type);
+// How one of the player's power-ups stands.
+struct RepairStatus {
+    int stock = 0;
+    int secondsLeft = 0;  // 0: it can be used
+    bool isOwned = false;
 
-// Of such a text: the whole minutes left, and the Zonts that an instant repair costs.
-int getRechargeMinutes(const std::string& timerText);
-int getCostOfRechargeAtTime(const std::string& timerText);
+    bool isRepairing() const { return secondsLeft > 0; }
+    int price() const;         // of an instant repair, in Zonts; 0 where nothing is to be repaired
+    std::string text() const;  // the stock, or a time such as "1h 20m"; empty for what he does not own
+};
+
+// Asking is also what makes a due repair; the answer to that one still tells of the empty stock.
+RepairStatus getRepairStatus(const PowerUp& powerUp);
+RepairStatus getRepairStatus(PowerUpType type);

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <map>
+#include <algorithm>
 #include <set>
 
 #include "App/Designs.h"
@@ -23,81 +23,43 @@ TEST_F(Catalogue, DescribesItemsOfEveryCategory) {
     struct Case {
         int item;
         ItemCategory category;
-        std::map<std::string, std::string> values;
+        std::string_view name;
+        int coinRank, zontRank, coinPrice, zontPrice, multiplier;
     };
     const Case cases[] = {
-        {2,
-         ItemCategory::PowerUps,
-         {{"xp", "2"},
-          {"levelCoin", "5"},
-          {"amountCoin", "3000"},
-          {"amountZont", "2"},
-          {"TimeUpgrade5", "16000"},
-          {"MagnetCost", "1000"},
-          {"countString", "Fire_Count"},
-          {"secondString", "fireTimeOutSeconds"}}},
-        {6,
-         ItemCategory::PowerUps,
-         {{"yearString", "poisonTimeOutYear"},
-          {"monthString", "posionTimeOutMonth"},
-          {"hourString", "poisonTimeOutHour"},
-          {"minuteString", "posionTimeOutMinute"}}},
-        {12, ItemCategory::PowerUps, {{"countString", "Angry_Count"}, {"yearString", "alienTimeOutYear"}}},
-        {13, ItemCategory::PowerUps, {{"countString", "Alien_Count"}, {"yearString", "angryTimeOutYear"}}},
-        {17,
-         ItemCategory::PowerUps,
-         {{"stateString", "Coin_Magnet_state"},
-          {"countString", ""},
-          {"upgradeMagnetString", ""},
-          {"partStateString", ""},
-          {"yearString", ""},
-          {"monthString", ""},
-          {"MagnetCost", "-1"},
-          {"TimeUpgrade1", "5000"},
-          {"levelCoin", "-1"}}},
-        {1, ItemCategory::RefillPacks, {{"levelCoin", "2"}, {"levelZont", "2"}, {"amountCoin", "300"}}},
-        {11,
-         ItemCategory::Costumes,
-         {{"name", "AGENT BIM"}, {"xp", "2"}, {"amountZont", "10"}, {"costumeType", "Jacket"}}},
-        {9,
-         ItemCategory::Costumes,
-         {{"levelCoin", "-1"},
-          {"levelZont", "-1"},
-          {"amountCoin", "-1"},
-          {"amountZont", "-1"},
-          {"costumeType", "Glove"}}},
-        {3, ItemCategory::Boosters, {{"amountZont", "4"}, {"xp", "10"}, {"decoreType", "Aura"}}},
-        {8, ItemCategory::Boosters, {{"levelZont", "12"}, {"xp", "100"}, {"decoreType", "Blaster"}}},
-        {2, ItemCategory::Bank, {{"value", "275000 COINS"}, {"buyingCost", "4"}}},
-        {6, ItemCategory::Bank, {{"value", "30 ZONTS"}, {"name", "Pile Of Zonts"}}},
+        {2, ItemCategory::PowerUps, "FIRE PUNCH", 5, 5, 3000, 2, 2},
+        {17, ItemCategory::PowerUps, "COIN MAGNET", -1, -1, -1, -1, 1},
+        {1, ItemCategory::RefillPacks, "ADD AURA", 2, -1, 300, -1, 0},
+        {11, ItemCategory::Costumes, "AGENT BIM", 9, 7, 15000, 10, 2},
+        {9, ItemCategory::Costumes, "DRAGON FIRE", -1, -1, -1, -1, 1},
+        {3, ItemCategory::Boosters, "DISCO AURA", 8, 6, 5000, 4, 10},
+        {8, ItemCategory::Boosters, "BERRY BLAST", 14, 12, 20000, 13, 100},
     };
     for (const Case& test : cases) {
-        SCOPED_TRACE(testing::Message() << "item " << test.item << " of category " << codeOf(test.category));
-        const PropertyValue detail = catalogue_.getDetail(test.item, test.category);
-        for (const auto& [key, value] : test.values) {
-            EXPECT_TRUE(detail.dictionary().contains(key)) << key;
-            EXPECT_EQ(detail[key].text(), value) << key;
-        }
+        SCOPED_TRACE(test.name);
+        const auto item = catalogue_.getDetail(test.item, test.category);
+        ASSERT_TRUE(item);
+        EXPECT_EQ(item->category, test.category);
+        EXPECT_EQ(item->number, test.item);
+        EXPECT_EQ(item->name, test.name);
+        const int numbers[] = {item->coinRank, item->zontRank, item->coinPrice, item->zontPrice,
+                               item->multiplier};
+        const int expected[] = {test.coinRank, test.zontRank, test.coinPrice, test.zontPrice,
+                                test.multiplier};
+        EXPECT_TRUE(std::ranges::equal(numbers, expected)) << testing::PrintToString(numbers);
     }
-    const PropertyValue pack = catalogue_.getDetail(1, ItemCategory::RefillPacks);
-    for (const char* key : {"state", "amountZont", "xp"})
-        EXPECT_FALSE(pack.dictionary().contains(key)) << key;
 }
 
-TEST_F(Catalogue, AnswersAreSnapshotsOfTheStore) {
-    store_.setValue("Punch_Ice_Star", 3);
-    store_.setValue("Punch_Spider_Part2_State", 4);
-    const PropertyValue before = catalogue_.getDetail(11, ItemCategory::Costumes);
+TEST_F(Catalogue, TellsProgressAsItIsNow) {
+    const auto clothes = catalogue_.getDetail(11, ItemCategory::Costumes);
     store_.setValue("Suit_Cloth_State", codeOf(ItemState::Equipped));
+    EXPECT_EQ(clothes->state(), ItemState::Equipped);
 
-    EXPECT_EQ(before["state"].toInt(-1), 0);
-    EXPECT_EQ(catalogue_.getDetail(11, ItemCategory::Costumes)["state"].toInt(), 17);
-    EXPECT_EQ(catalogue_.getDetail(4, ItemCategory::PowerUps)["PowerUpLevel"].toInt(), 3);
-
-    const PropertyValue part = catalogue_.getPartDetail(5, 2);
-    EXPECT_EQ(part["PartName"].text(), "SPIDER SHADOW");
-    EXPECT_EQ(part["partIconName"].text(), "Punch_Spider_Part_2.png");
-    EXPECT_EQ(part["part_state"].toInt(), 4);
+    store_.setValue("Punch_Spider_Part2_State", 4);
+    const auto part = catalogue_.getPartDetail(5, 2);
+    EXPECT_EQ(part->name, "SPIDER SHADOW");
+    EXPECT_EQ(part->icon, "Punch_Spider_Part_2.png");
+    EXPECT_EQ(part->count(), 4);
 }
 
 TEST_F(Catalogue, HasNoAnswerForWhatIsNoItem) {
@@ -106,10 +68,9 @@ TEST_F(Catalogue, HasNoAnswerForWhatIsNoItem) {
         {9, ItemCategory::Boosters},  {0, ItemCategory::Bank},      {7, ItemCategory::MapThemes},
         {2000, ItemCategory(-1)},
     };
-    for (const auto& [item, category] : strangers)
-        EXPECT_TRUE(catalogue_.getDetail(item, category).dictionary().empty()) << item;
+    for (const auto& [item, category] : strangers) EXPECT_FALSE(catalogue_.getDetail(item, category)) << item;
     for (const auto& [item, part] : {std::pair(2, 0), {2, 6}, {15, 1}})
-        EXPECT_TRUE(catalogue_.getPartDetail(item, part).dictionary().empty()) << item << ", part " << part;
+        EXPECT_FALSE(catalogue_.getPartDetail(item, part)) << item << ", part " << part;
 }
 
 // The map shows one unlocked item a rank, and leaves the ranks of its themes free.

@@ -107,7 +107,7 @@ TEST_F(Missions, LookBackWhenTheyCome) {
 TEST_F(Missions, RepairingTheFreezePunchCountsHoweverItIsDone) {
     using enum PowerUpType;
     const auto pay = [&](PowerUpType type) { manager_.changePowerupCount(type, 0, true); };
-    const auto look = [&](PowerUpType type) { manager_.getTimerString(type); };
+    const auto look = [&](PowerUpType type) { manager_.getRepairStatus(type); };
     const auto use = [&](PowerUpType type) { manager_.changePowerupCount(type, -1, false); };
     const struct {
         const char* name;

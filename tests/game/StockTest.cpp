@@ -66,7 +66,7 @@ TEST_F(Stock, IsRefilled) {
         use(stranger);
         changePowerupCount(stranger, 0, true);
         EXPECT_FALSE(ifPowerupRepaired(stranger));
-        EXPECT_EQ(getTimerString(stranger), "");
+        EXPECT_EQ(getRepairStatus(stranger).text(), "");
     }
     EXPECT_EQ(store_.getGameDataDictionary(), before);
 }
@@ -80,7 +80,7 @@ TEST_F(Stock, TellsTheTimeAndPriceOfARepair) {
         const char* text;
         int price;
     } cases[] = {
-        {0, today, 12h + 30min + 40s, "0/2\n AVAILABLE", 1},
+        {0, today, 12h + 30min + 40s, "0/2\n AVAILABLE", 0},
         {80, today, 12h + 30min, "1h 20m", 20},
         {80, today, 12h + 30min + 1s, "1h 19m", 20},
         {60, today, 12h + 30min + 40s, "0h 59m", 20},
@@ -91,27 +91,28 @@ TEST_F(Stock, TellsTheTimeAndPriceOfARepair) {
         {36, today, 13h + 1min + 59s, "4m 1s", 1},
         {36, today, 13h + 5min, "1m", 1},
         {36, today, 13h + 5min + 1s, "59s", 1},
-        {36, today, 13h + 6min, "0/2\n AVAILABLE", 1},
-        {36, 2024y / 3 / 1, 12h, "0/2\n AVAILABLE", 1},
-        {36, 2025y / 1 / 1, 12h, "0/2\n AVAILABLE", 1},
+        {36, today, 13h + 6min, "0/2\n AVAILABLE", 0},
+        {36, 2024y / 3 / 1, 12h, "0/2\n AVAILABLE", 0},
+        {36, 2025y / 1 / 1, 12h, "0/2\n AVAILABLE", 0},
         // With a clock set back.
         {0, today, 12h + 20min, "10m", 5},
         {0, 2024y / 1 / 28, 12h + 20min, "10m", 5},
-        {0, 2024y / 1 / 30, 12h + 20min, "0/2\n AVAILABLE", 1},
-        {0, 2023y / 12 / 31, 12h + 20min, "0/2\n AVAILABLE", 1},
+        {0, 2024y / 1 / 30, 12h + 20min, "0/2\n AVAILABLE", 0},
+        {0, 2023y / 12 / 31, 12h + 20min, "0/2\n AVAILABLE", 0},
     };
     PowerUp bee = *findPowerUp(BeePunch);
-    EXPECT_EQ(getTimerString(bee), "") << "not bought yet";
+    EXPECT_EQ(getRepairStatus(bee).text(), "") << "not bought yet";
     store_.setValue(bee.stateKey, codeOf(ItemState::Owned));
-    EXPECT_EQ(getTimerString(bee), "2/2\n AVAILABLE");
+    EXPECT_EQ(getRepairStatus(bee).text(), "2/2\n AVAILABLE");
     for (const auto& test : cases) {
         setClock(today, 12h + 30min + 40s);
         changePowerupCount(BeePunch, -2, false);
         bee.repairMinutes = test.repairMinutes;
         setClock(test.date, test.time);
-        const std::string text = getTimerString(bee);
+        const RepairStatus status = getRepairStatus(bee);
+        const std::string text = status.text();
         EXPECT_EQ(text, test.text);
-        EXPECT_EQ(getCostOfRechargeAtTime(text), test.price) << text;
+        EXPECT_EQ(status.price(), test.price) << text;
         EXPECT_EQ(store_.getInt(bee.stockKey), text.ends_with("AVAILABLE") ? 2 : 0) << text;
     }
 }

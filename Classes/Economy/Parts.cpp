@@ -1,0 +1,57 @@
+#include "Economy/Parts.h"
+
+#include <algorithm>
+
+#include "App/StatisticsManager.h"
+#include "Economy/Deal.h"
+#include "Missions/MissionCatalogue.h"
+#include "Missions/MissionManager.h"
+
+namespace {
+
+using enum ItemState;
+
+constexpr struct {
+    int mission;
+    PowerUpType type;
+    const char* countKey;
+} partMissions[] = {
+    {8, PowerUpType::ArcadeGear, "NO_OF_PARTS_MISSION_ARCADE_GEAR"},
+    {15, PowerUpType::BeePunch, "NO_OF_PARTS_MISSION_PUNCH_BEE"},
+};
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+ItemState stateAfter(ItemState state, int partsHeld) {
+    if (partsHeld == PowerUp::partCount && state < BuyableForCoins)
+        return state == PartsMissing ? BuyableForCoins : BuyableForZonts;
+    return partsHeld == 1 && state == Locked ? PartCollected : state;
+}
+
+}  // namespace
+
+PartAward awardPart(const PowerUp& powerUp, int part) {
+    if (powerUp.partPrefix.empty() || part < 1 || part > PowerUp::partCount) return {};
+    const std::string key = powerUp.partKey(part);
+    store().setValue(key, std::max(store().getInt(key), 0) + 1);
+
+    PartAward award = {.copies = store().getInt(key)};
+    for (int each = 1; each <= PowerUp::partCount; ++each)
+        award.partsHeld += store().getInt(powerUp.partKey(each)) > 0;
+
+    const ItemState before{store().getInt(powerUp.stateKey)};
+    const ItemState after = stateAfter(before, award.partsHeld);
+    award.hasUnlocked = after != before;
+    if (award.hasUnlocked) store().setValue(powerUp.stateKey, codeOf(after));
+
+    MissionManager& manager = MissionManager::sharedMissionManager();
+    for (const auto& row : partMissions) {
+        if (row.type != powerUp.type || !manager.isMissionActive(row.mission)) continue;
+        store().setValue(row.countKey, award.partsHeld);
+        if (award.partsHeld < findMission(row.mission).target) continue;
+        manager.completeIfActive(row.mission);
+        award.missions.push_back(row.mission);
+    }
+    store().SaveData();
+    return award;
+}

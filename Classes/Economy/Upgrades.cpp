@@ -1,0 +1,100 @@
+#include "Economy/Upgrades.h"
+
+#include <algorithm>
+
+#include "App/Analytics.h"
+#include "App/StatisticsManager.h"
+#include "Missions/MissionCatalogue.h"
+#include "Missions/Ranks.h"
+
+namespace {
+
+constexpr int shortestTime = 100;
+constexpr int longestTime = 200;
+constexpr int timeStep = 20;
+constexpr int mostStars = 7;
+
+constexpr int upgradeTime = 17;
+constexpr int activateMagnet = 20;
+constexpr int upgradeArcadeGear = 44;
+constexpr int upgradeFourFully = 88;
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+bool isOwned(const PowerUp& powerUp) { return isOwned(ItemState{store().getInt(powerUp.stateKey)}); }
+
+void addStar(const PowerUp& powerUp) { store().addToValue(powerUp.starKey, 1); }
+
+void noticeFullUpgrade(const PowerUp& powerUp, Deal& deal) {
+    const bool lacksMagnet = !powerUp.magnetKey.empty() && magnetState(powerUp) == MagnetState::NotBought;
+    if (lacksMagnet || runningTime(powerUp) < longestTime) return;
+    store().addToValue("FullUpgradeCount", 1);
+    if (store().getInt("FullUpgradeCount") >= findMission(upgradeFourFully).target)
+        completeMission(upgradeFourFully, deal);
+    if (powerUp.type == PowerUpType::ArcadeGear) completeMission(upgradeArcadeGear, deal);
+}
+
+}  // namespace
+
+int runningTime(const PowerUp& powerUp) {
+    return std::clamp(store().getInt(powerUp.durationKey), shortestTime, longestTime);
+}
+
+Deal quoteTimeUpgrade(const PowerUp& powerUp) {
+    if (!isOwned(powerUp)) return {};
+    const int time = runningTime(powerUp);
+    if (time == longestTime) return {Obstacle::NothingLeft};
+    return offerFor(CurrencyKind::Coins, powerUp.timeUpgradeCost((time - shortestTime) / timeStep + 1));
+}
+
+Deal buyTimeUpgrade(const PowerUp& powerUp) {
+    Deal deal = quoteTimeUpgrade(powerUp);
+    if (!deal.isPossible()) return deal;
+    pay(deal);
+    const int time = std::min(runningTime(powerUp) + timeStep, longestTime);
+    store().setValue(powerUp.durationKey, time);
+    addStar(powerUp);
+    // The specials have no magnet to earn the last star with.
+    if (isSpecial(powerUp.type) && time == longestTime) store().setValue(powerUp.starKey, mostStars);
+    noticeFullUpgrade(powerUp, deal);
+    completeMission(upgradeTime, deal);
+    analytics().logEvent(
+        "TimeUpgradePowerup",
+        {{"Rank", getPlayerLevel()}, {"itemType", codeOf(powerUp.type)}, {"TimeAfterUpgrade", time / 10}});
+    store().SaveData();
+    return deal;
+}
+
+MagnetState magnetState(const PowerUp& powerUp) {
+    const MagnetState state{store().getInt(powerUp.magnetKey)};
+    const bool isBought = state == MagnetState::On || state == MagnetState::Off;
+    return isBought ? state : MagnetState::NotBought;
+}
+
+Deal quoteMagnet(const PowerUp& powerUp) {
+    if (!isOwned(powerUp)) return {};
+    if (magnetState(powerUp) != MagnetState::NotBought) return {Obstacle::NothingLeft};
+    return offerFor(CurrencyKind::Coins, powerUp.magnetCost());
+}
+
+Deal buyMagnet(const PowerUp& powerUp) {
+    Deal deal = quoteMagnet(powerUp);
+    if (!deal.isPossible()) return deal;
+    pay(deal);
+    store().setValue(powerUp.magnetKey, codeOf(MagnetState::On));
+    addStar(powerUp);
+    noticeFullUpgrade(powerUp, deal);
+    completeMission(activateMagnet, deal);
+    analytics().logEvent("MagnetUpgradePowerup",
+                         {{"Rank", getPlayerLevel()}, {"itemType", codeOf(powerUp.type)}});
+    store().SaveData();
+    return deal;
+}
+
+MagnetState switchMagnet(const PowerUp& powerUp) {
+    const MagnetState before = magnetState(powerUp);
+    if (before == MagnetState::NotBought) return before;
+    const MagnetState after = before == MagnetState::On ? MagnetState::Off : MagnetState::On;
+    store().setValue(powerUp.magnetKey, codeOf(after));
+    return after;
+}

@@ -1,0 +1,20 @@
+// What makes an owned power-up better, for coins: it runs longer, and punches and head gears can draw coins
+// towards the hero. Each step earns a star.
+#pragma once
+
+#include "App/PowerUps.h"
+#include "Economy/Deal.h"
+
+// Tenths of a second that it runs.
+int runningTime(const PowerUp& powerUp);
+// Two seconds more, up to twenty.
+Deal quoteTimeUpgrade(const PowerUp& powerUp);
+Deal buyTimeUpgrade(const PowerUp& powerUp);
+
+enum class MagnetState { NotBought = 1, On = 2, Off = 3 };  // as stored
+
+MagnetState magnetState(const PowerUp& powerUp);
+Deal quoteMagnet(const PowerUp& powerUp);
+Deal buyMagnet(const PowerUp& powerUp);
+// Costs nothing. Answers how a bought magnet stands then.
+MagnetState switchMagnet(const PowerUp& powerUp);
