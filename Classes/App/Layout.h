@@ -15,6 +15,10 @@ struct Layout {
     Point centered(float x, float y) const {
         return {window.width / 2 + (x - frame.width / 2) * scale(), y * scale()};
     }
+    // Back to the frame.
+    Point uncentered(Point place) const {
+        return {(place.x - window.width / 2) / scale() + frame.width / 2, place.y / scale()};
+    }
     Point fromLeft(float x, float y) const { return {x * scale(), y * scale()}; }
     Point fromRight(float x, float y) const {
         return {window.width - (frame.width - x) * scale(), y * scale()};

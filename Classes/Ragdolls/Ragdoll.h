@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "Effects/VRope.h"
-#include "Ragdolls/PunchHold.h"
+#include "Fight/PunchHold.h"
 #include "Ragdolls/RagdollPictures.h"
 #include "Ragdolls/RagdollSimulator.h"
 #include "SkeletonAnimation/SkeletonCharacter.h"

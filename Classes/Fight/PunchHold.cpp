@@ -1,4 +1,4 @@
-#include "Ragdolls/PunchHold.h"
+#include "Fight/PunchHold.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-// What an element's punch leaves on a puppet while it holds it: bees, ice, a web, current. Others leave
+// What an element's punch leaves on an enemy while it holds him: bees, ice, a web, current. Others leave
 // nothing.
 #pragma once
 

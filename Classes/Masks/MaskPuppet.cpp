@@ -1,0 +1,483 @@
+#include "Masks/MaskPuppet.h"
+
+#include <cmath>
+
+#include "App/SoundManager.h"
+#include "Curves/LagrangeMoveTo.h"
+#include "Effects/ShakeAction.h"
+#include "Masks/MaskPace.h"
+#include "Masks/MaskPieces.h"
+#include "actions/Actions.h"
+#include "base/Random.h"
+
+using enum BodyPart;
+using enum PowerUpType;
+
+static constexpr int shakeTag = 2, tintTag = 3;
+static constexpr Color plain{255, 255, 255}, soot{16, 16, 16}, scorched{175, 175, 175}, frozen{0, 175, 233},
+    poisoned{77, 189, 71};
+
+// Life on stage.
+
+MaskPuppet::MaskPuppet(Fight& fight, const MaskLook& look)
+    : fight_(fight),
+      look_(look),
+      face_(*this, look, fight.stage),
+      hearts_(fight, 0.9f, 0.4f),
+      shield_(fight, look.isIndian() ? 0.83f : 0.86f, 0.1f),
+      hold_(fight.stage) {
+    setFrame(look.face(0));
+    setVisible(false);
+    shape_.createPolygoneShapeFrom(contentSize());
+}
+
+Ref<MaskPuppet> MaskPuppet::create(Fight& fight, const MaskLook& look) {
+    auto mask = std::make_shared<MaskPuppet>(fight, look);
+    const Size size = mask->contentSize();
+    mask->rocket_->setPosition({size.width / 2, size.height / 2});
+    mask->addChild(mask->rocket_, -1);
+    auto flame = Sprite::fromFrame("Rocket_Thrust/MaskRocket_Thrust_0.png");
+    flame->setPosition({5, 35});
+    flame->runAction(act::repeatForever(act::animate("MASK_ROCKETFX")));
+    mask->rocket_->addChild(flame, -1);
+    fight.stage.getBatchNode("MaskSheet1")->addChild(mask);
+    return mask;
+}
+
+void MaskPuppet::leave() {
+    SoundManager::stopSoundEffect(thrust_);
+    removeFromParent();
+}
+
+void MaskPuppet::appear(MaskPlace place, Hold lane) {
+    life_ = {.place = place, .lane = std::move(lane)};
+    state_ = State::Flying;
+    setVisible(true);
+    thrust_ = SoundManager::playSoundEffectLoop(Sound::MaskRocketThrust);
+    hearts_.pump();
+    face_.idle();
+    const bool attacks = 1 + randomSource().below(10) <= maskPace(fight_.state).surpriseLimit;
+    startLeg(attacks ? LegKind::Attack : LegKind::Entry, true);
+    fight_.events.tell(MaskAppeared{});
+}
+
+void MaskPuppet::step(float dt, bool mayBite) {
+    if (isDead()) return;
+    stateSeconds_ += dt;
+    stillSeconds_ -= dt;
+    holdItself(state_ == State::Flying && (stillSeconds_ > 0 || shield_.state() == Shield::State::Rising));
+    if (state_ == State::Flying && !holdsItself_) fly(mayBite);
+    if (state_ == State::Hurt) recover();
+    placeParts();
+}
+
+void MaskPuppet::placeParts() {
+    const Point place = position();
+    shape_.setPosition(place);
+
+    const float lift = look_.isIndian() ? 0 : 10;
+    hearts_.placeAt(
+        place,
+        {{{{-25, 85 + lift}, Degrees(-30)}, {{30, 80 + lift}, Degrees(30)}, {{0, 90 + lift}, Degrees(0)}}});
+
+    const Point inFrame = fight_.layout.uncentered(place);
+    if (inFrame.x >= 50 && inFrame.x <= 975 && inFrame.y <= 710) {
+        shield_.placeAt(place + Point(0, 10));
+    } else {
+        shield_.park();
+    }
+    face_.placeTeeth();
+}
+
+// Flight.
+
+bool MaskPuppet::isBiting() const {
+    return state_ == State::Flying && life_.place != MaskPlace::Middle && life_.leg == LegKind::Attack;
+}
+
+void MaskPuppet::startLeg(LegKind kind, bool comesIn) {
+    const FightState& state = fight_.state;
+    const FlightMood mood{.round = state.round,
+                          .gear = state.worn.hasGear(),
+                          .hurried = state.worn.slays(),
+                          .surprise = comesIn && kind == LegKind::Attack};
+    const auto from = comesIn ? std::nullopt : std::optional(fight_.layout.uncentered(position()));
+    const Leg leg = flightLeg(life_.place, kind, from, mood, randomSource());
+    const auto point = [this](Point place) { return fight_.layout.centered(place.x, place.y); };
+    if (comesIn) lastPosition_ = point(leg.start);
+    setPosition(point(leg.start));
+    flight_ =
+        runAction(LagrangeMoveTo::create(leg.seconds, point(leg.first), point(leg.second), point(leg.end)));
+
+    life_.leg = kind;
+    life_.attacks = kind == LegKind::Attack ? life_.attacks + 1 : 0;
+    life_.hasBitten = false;
+    life_.shieldRoll = 1 + randomSource().below(10);
+    if (kind == LegKind::Entry && shield_.isDown()) life_.mayRaiseShield = true;
+    if (kind != LegKind::Attack) return;
+    life_.mayRaiseShield = false;
+    life_.mayBite = true;
+    life_.hasGrowled = false;
+    if (!shield_.isDown()) shield_.drop();
+    life_.toss.arm(maskPace(state).throws, randomSource());
+}
+
+void MaskPuppet::flyOn() {
+    state_ = State::Flying;
+    stateSeconds_ = 0;
+    if (flight_) stopAction(flight_);
+    face_.idle();
+    startLeg(LegKind::Hover);
+}
+
+void MaskPuppet::fly(bool mayBite) {
+    const FightState& state = fight_.state;
+    const Point way = position() - lastPosition_;
+    if (way != Point(0, 0)) rocket_->setRotation(-degrees(std::atan2(way.y, way.x)));
+    lastPosition_ = position();
+
+    if (!flight_->isRunning()) {
+        if (state.inGame == InGameState::PowerUpScene || state.enemyHeld) return;
+        const bool mayAttack = !state.isShow() && (mayBite || life_.place == MaskPlace::Middle);
+        startLeg(nextLeg(life_.leg, life_.attacks, mayAttack, maskPace(state), randomSource()));
+    }
+    const float x = fight_.layout.uncentered(position()).x;
+    if (life_.leg == LegKind::Attack) {
+        if (life_.place == MaskPlace::Middle) {
+            if (!state.isShow() && life_.toss.isDue(x)) throwWeapon();
+        } else if (!life_.hasGrowled && (life_.place == MaskPlace::Left ? x >= 350 : x <= 674)) {
+            life_.hasGrowled = true;
+            face_.growl();
+        }
+    }
+    raiseShield();
+}
+
+// As it comes in, near the edge of the stage.
+void MaskPuppet::raiseShield() {
+    const MaskPace pace = maskPace(fight_.state);
+    const Point place = fight_.layout.uncentered(position());
+    const bool isAtEdge = place.x <= 70 || place.x >= 900 || place.y >= 700;
+    const bool isSpared =
+        life_.place == MaskPlace::Middle && fight_.state.worn.hasGear() && fight_.state.round == 1;
+    if (!life_.mayRaiseShield || life_.shieldRoll > pace.shieldLimit || !isAtEdge || isSpared) return;
+    if (!shield_.mayRise()) return;
+    life_.mayRaiseShield = false;
+    shield_.raise(pace.shieldBlinkSeconds);
+}
+
+void MaskPuppet::holdItself(bool still) {
+    if (still == holdsItself_) return;
+    holdsItself_ = still;
+    if (still) {
+        pause(PauseReason::Hold);
+    } else {
+        resume(PauseReason::Hold);
+    }
+}
+
+void MaskPuppet::standStill(float seconds) {
+    stillSeconds_ = seconds;
+    holdItself(true);
+}
+
+// It opens its mouth and hangs in the air for a moment.
+void MaskPuppet::throwWeapon() {
+    standStill(look_.flyOnAt);
+    face_.gape();
+    scheduleOnce("flash", look_.appearAt, [this] { face_.flash(); });
+    scheduleOnce("launch", look_.launchAt, [this] { launchWeapon(); });
+    scheduleOnce("close mouth", look_.flyOnAt, [this] { face_.idle(); });
+}
+
+void MaskPuppet::launchWeapon() {
+    if (fight_.state.isShow()) return;
+    const auto weapon = fight_.weapons.take();
+    if (!weapon) return;
+    Point start = position() + look_.weaponStart;
+    if (position().x < fight_.layout.center().x) start.x += look_.leftShift;
+    weapon->throwItem(look_.weapon, {start, 0, Radians(0), 500, false}, {.trailDistance = 10});
+}
+
+// Hits.
+
+int MaskPuppet::checkCollision(const PhysicsShapeObject& shape) {
+    if (isDead() || state_ == State::Abducted) return 0;
+    if (!shield_.isDown()) return touchShield(shape);
+    if (!shape_.isColliding(shape)) return 0;
+    touchBody(shape);
+    return 1;
+}
+
+void MaskPuppet::touchBody(const PhysicsShapeObject& shape) {
+    const BodyPart part = shape.getbodyPart_();
+    switch (part) {
+        case LeftWrist:
+        case RightWrist:
+        case LeftGlove:
+        case RightGlove:
+            if (shape.getforce_() > 0) takePunch(part);
+            return;
+        case HeadGearProjectile:
+            return takeShot(part);
+        case LaserBeam:
+        case DnaBeam:
+        case AlienBeam:
+            return takeBeam(part);
+        case UpperArm:
+        case Forearm:
+            return;
+        default:
+            return bite();
+    }
+}
+
+// Only the power of the hero breaks it; without, his glove hurts itself.
+int MaskPuppet::touchShield(const PhysicsShapeObject& shape) {
+    const bool isUp = shield_.state() == Shield::State::Up;
+    if (!shield_.isTouchedBy(shape) || (isUp && stillSeconds_ > 0)) return 0;
+    const BodyPart part = shape.getbodyPart_();
+    const bool isGlove = (part == LeftGlove || part == RightGlove) && shape.getforce_() > 0;
+    const bool slays = fight_.state.worn.slays();
+    if (isGlove) {
+        const bool strikesAgain = shield_.isBreaking() && shield_.striker() == part;
+        if (slays && !shield_.isBreaking()) {
+            if (isUp) SoundManager::playSoundEffect(Sound::VoiceAttack1B);
+            // One that is caught while its shield rises has nothing to set against the blow.
+            shield_.breakUnder(part, [this, part, isUp] { isUp ? takePunch(part) : die(Death::Hit, part); });
+        } else if (isUp && (!slays || strikesAgain) && !fight_.state.isShow()) {
+            standStill(1.2f);
+            fight_.referee.bimShowHurt(part == LeftGlove ? BimzoAnimationType::LeftGloveOnShield
+                                                         : BimzoAnimationType::RightGloveOnShield);
+        }
+    } else if (slays && (part == LaserBeam || part == DnaBeam || part == AlienBeam)) {
+        shield_.breakUnder(part, [this, part] { takeBeam(part); });
+    } else if (slays && part == HeadGearProjectile) {
+        shield_.breakUnder(part, [this, part] { takeShot(part); });
+    }
+    return 1;
+}
+
+void MaskPuppet::bite() {
+    if (!life_.mayBite || fight_.state.isShow() || state_ != State::Flying) return;
+    life_.mayBite = false;
+    face_.bite();
+
+    const Worn& worn = fight_.state.worn;
+    const bool isLeft = life_.place == MaskPlace::Left, isMiddle = life_.place == MaskPlace::Middle;
+    if (worn.aura && !isMiddle) effects_.playVFX("AuraHit", position() + Point(isLeft ? 25 : -25, -70));
+    if (worn.hasGear() || worn.aura) return;
+    fight_.events.tell(MaskHitHero{});
+    if (isMiddle) return;
+    life_.hasBitten = true;
+    using enum BimzoAnimationType;
+    const bool mirrored = randomSource().below(2) == 1;
+    fight_.referee.bimShowHurt(isLeft ? (mirrored ? HurtRightMirrored : HurtLeft)
+                                      : (mirrored ? HurtLeftMirrored : HurtRight));
+}
+
+void MaskPuppet::takePunch(BodyPart part) {
+    life_.fist = part == LeftWrist || part == LeftGlove ? Side::Left : Side::Right;
+    const PowerUpType punch = fight_.state.worn.punch;
+    const bool isWrist = part == LeftWrist || part == RightWrist;
+    if (punch != PoisonPunch || !isWrist) takeHit(isPunch(punch) ? punch : NoPunch, part);
+}
+
+void MaskPuppet::takeShot(BodyPart part) { takeHit(fight_.state.worn.headGear, part); }
+
+void MaskPuppet::takeHit(PowerUpType cause, BodyPart part) {
+    static constexpr struct {
+        PowerUpType cause;
+        int hitsToKill;
+        int hearts;  // that the others cost
+    } rows[] = {
+        {NoPunch, 3, 1},       {FirePunch, 1, 0},   {PoisonPunch, 1, 0},   {BeePunch, 2, 1},
+        {FreezePunch, 2, 1},   {SpiderPunch, 2, 1}, {ElectricPunch, 2, 1}, {MissileGear, 2, 2},
+        {AngryBombGear, 2, 2}, {ArcadeGear, 3, 1},
+    };
+    const auto* row = std::ranges::find(rows, cause, &std::remove_extent_t<decltype(rows)>::cause);
+    if (row == std::end(rows) || isDead()) return;
+    if (++life_.hits >= row->hitsToKill) return die(Death::Hit, part);
+
+    interrupt();
+    loseHearts(row->hearts);
+    react(Outcome::Hurt);
+    if (isHeadGear(cause)) tint(0.05f, scorched);
+    if (cause == FreezePunch) tint(0.05f, frozen);
+    if (isPunch(cause)) {
+        // It trembles until it has recovered.
+        runAction(act::repeatForever(ShakeAction::actionWithDuration(0.8f, {15, 15})), shakeTag);
+        scheduleOnce("hold", cause == SpiderPunch ? 0.15f : 0,
+                     [this, cause] { hold_.begin(cause, position()); });
+    } else {
+        runAction(ShakeAction::actionWithDuration(0.8f, {20, 20}), shakeTag);
+    }
+}
+
+// Whatever it did, it does no longer.
+void MaskPuppet::interrupt() {
+    holdItself(false);
+    stillSeconds_ = 0;
+    unscheduleAll();
+    stopAllActions();
+    face_.hush();
+    state_ = State::Hurt;
+    stateSeconds_ = 0;
+}
+
+void MaskPuppet::loseHearts(int count) {
+    life_.heartsLost += count;
+    hearts_.lose(std::min(life_.heartsLost, 2));
+    fight_.events.tell(EnemyHurt{EnemyKind::Mask, ++life_.timesHurt});
+}
+
+void MaskPuppet::recover() {
+    const bool isHeld = isPunch(fight_.state.worn.punch) || !fight_.state.gearLessonOver;
+    if (stateSeconds_ <= (isHeld ? 1.0f : 0.3f)) return;
+    if (isHeld) {
+        endHold();
+    } else {
+        flyOn();
+    }
+}
+
+void MaskPuppet::endHold() {
+    if (state_ != State::Hurt) return;
+    hold_.thaw();
+    unscheduleAll();
+    stopAllActions();
+    resetPupColor();
+    life_.hits = life_.heartsLost = 0;
+    hearts_.restore();
+    flyOn();
+}
+
+void MaskPuppet::tint(float seconds, Color color) {
+    for (Sprite* part : {static_cast<Sprite*>(this), rocket_.get()}) {
+        part->stopAction(tintTag);
+        part->runAction(act::tintTo(seconds, color), tintTag);
+    }
+}
+
+void MaskPuppet::resetPupColor() {
+    for (Sprite* part : {static_cast<Sprite*>(this), rocket_.get()}) {
+        part->stopAction(tintTag);
+        part->setColor(plain);
+    }
+}
+
+// It touches in every tick: it takes a heart, and has burned through in a while.
+void MaskPuppet::takeBeam(BodyPart part) {
+    if (isDead() || fight_.layout.uncentered(position()).y >= 650) return;
+    life_.grip = position();
+    if (beamHurts_) {
+        if (life_.isBurnedThrough) return part == AlienBeam ? abduct() : die(Death::Hit, part);
+        if (state_ != State::Hurt) interrupt();
+        stateSeconds_ = 0;
+        if (!isScheduled("heart is safe")) {
+            scheduleOnce("heart is safe", 0.6f, [] {});
+            loseHearts(1);
+        }
+        if (!isScheduled("shaken")) {
+            scheduleOnce("shaken", 0.15f, [] {});
+            stopAction(shakeTag);
+            runAction(ShakeAction::actionWithDuration(0.6f, {20, 20}), shakeTag);
+        }
+        if (!isScheduled("burning")) {
+            scheduleOnce("burning", part == AlienBeam ? 0.2f : 0.25f,
+                         [this] { life_.isBurnedThrough = true; });
+            if (part != AlienBeam) tint(0.2f, soot);
+        }
+    }
+    scheduleOnce("beam is gone", 1 / 6.0f, [this] { loseBeam(); });
+}
+
+void MaskPuppet::loseBeam() {
+    beamHurts_ = false;
+    unschedule("burning");
+    life_.isBurnedThrough = false;
+    life_.grip = {0, 0};
+    life_.hits = life_.heartsLost = 0;
+    hearts_.restore();
+    resetPupColor();
+}
+
+// Into the gear on the hero's head.
+void MaskPuppet::abduct() {
+    constexpr float seconds = 0.3f;
+    interrupt();
+    state_ = State::Abducted;
+    hearts_.lose(Hearts::count);
+    SoundManager::playSoundEffect(Sound::AlienSwoop);
+    const Point target = fight_.hero().gearEmitter();
+    const Point way = position() - target;
+    setRotation(90 - degrees(std::atan2(way.y, way.x)));
+    rocket_->runAction(act::scaleTo(0.2f, 0));
+    runAction(act::scaleTo(seconds, 0.2f));
+    runAction(act::sequence(act::moveTo(seconds, target), act::call([this] { die(Death::Hit, AlienBeam); })));
+}
+
+void MaskPuppet::standBack() {
+    const FightState& state = fight_.state;
+    if (state_ != State::Flying) return;
+    if (!shield_.isDown()) shield_.drop();
+    if (life_.hasBitten && state.heroDying) return standStill(0.15f);
+    if (isBiting()) return flyOn();
+    if (!state.heroDying && state.worn.special != DoubleScore) stopAction(flight_);
+}
+
+// The end of a life.
+
+void MaskPuppet::die(Death death, BodyPart by) {
+    if (isDead()) return;
+    const PowerUpType killedBy = causeOf(fight_.state.worn, Outcome::Dead);
+    interrupt();
+    state_ = State::Breaking;
+    SoundManager::stopSoundEffect(thrust_);
+    hold_.end();
+    if (!shield_.isDown()) shield_.drop();
+    shape_.park();
+    hearts_.lose(Hearts::count);
+
+    react(Outcome::Dead);
+    effects_.playVFX("ROCKET_BLAST", position());
+    runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
+    if (killedBy == PoisonPunch) tint(0.05f, poisoned);
+    const bool isSlow =
+        !fight_.state.inPowerUpScene &&
+        (killedBy == PoisonPunch || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
+    scheduleOnce("fall apart", isSlow ? 0.5f : 0.3f,
+                 [this, killedBy, from = position()] { fallApart(from, killedBy); });
+    scheduleOnce("pool", 1.3f, [this] { pool(); });
+    fight_.events.tell(EnemyKilled{EnemyKind::Mask, death, by});
+}
+
+void MaskPuppet::react(Outcome outcome) {
+    const bool isHeld = life_.grip != Point(0, 0);
+    ::react(fight_, outcome,
+            {.owner = *this,
+             .effects = effects_,
+             .kind = EnemyKind::Mask,
+             .body = [this] { return position(); },
+             .fist = life_.fist,
+             .timesHurt = std::min(life_.heartsLost, 2),
+             .heldAt = isHeld ? std::optional(position()) : std::nullopt});
+}
+
+void MaskPuppet::fallApart(Point from, PowerUpType killedBy) {
+    setVisible(false);
+    if (killedBy != AlienGear) throwMaskPieces(*parent(), look_, from, killedBy);
+    life_.lane.reset();
+}
+
+void MaskPuppet::pool() {
+    stopAllActions();
+    resetPupColor();
+    setRotation(0);
+    setScale(1);
+    rocket_->stopAllActions();
+    rocket_->setScale(1);
+    shield_.reset();
+    hearts_.hide();
+    state_ = State::Pooled;
+}
