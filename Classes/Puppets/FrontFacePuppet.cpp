@@ -24,7 +24,7 @@ void FrontFacePuppet::enterLane(Lane lane) {
     // Towards the hero.
     weaponHand_ = lane == Lane::Left || (lane == Lane::Middle && randomSource().below(2) == 0) ? Side::Left
                                                                                                : Side::Right;
-    ragdoll_.setWeaponPos(weaponHand_);
+    ragdoll_->setWeaponPos(weaponHand_);
 
     const int index = static_cast<int>(lane);
     const auto& x = front_.lanes[index];

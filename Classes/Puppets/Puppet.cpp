@@ -13,7 +13,7 @@ Puppet::Puppet(Fight& fight, RagdollWorld& world, const PuppetRow& row, PuppetLo
       row_(row),
       look_(look),
       skeleton_(SkeletonCharacter::characterOfType(row.skeleton, offStage)),
-      ragdoll_(fight, world, look, *this),
+      ragdoll_(std::make_shared<Ragdoll>(fight, world, look, *this)),
       shield_(fight, row.shieldScale),
       hearts_(fight, 1, 0.5f) {
     hitBox_.createPolygoneShapeFrom(row.hitBox);
@@ -32,7 +32,7 @@ void Puppet::join() {
 void Puppet::enterPlay(int place, Point position, Point punchDirection) {
     place_ = fight_.lanes.enemies.take(place);
     // Both forms of a side look are placed as the plain one stands.
-    ragdoll_.enterPlay(position - skeleton_->getRagdollPoint() * facing(), punchDirection);
+    ragdoll_->enterPlay(position - skeleton_->getRagdollPoint() * facing(), punchDirection);
     hearts_.pump();
     sinceHit_ = 10;
     state_ = PuppetState::Spawn;
@@ -41,7 +41,7 @@ void Puppet::enterPlay(int place, Point position, Point punchDirection) {
 void Puppet::removePuppet() {
     if (isScheduled("try again")) tell(LessonCue::TryAgain);
     unscheduleAll();
-    ragdoll_.resetRagdoll();
+    ragdoll_->resetRagdoll();
     shield_.reset();
     hearts_.hide();
     skeleton_->resetSkeleton();
@@ -60,7 +60,7 @@ void Puppet::update(float dt) {
     if (isPooled()) return;
     sinceHit_ += dt;
     inState_ += dt;
-    if (ragdoll_.isAbducted()) return;
+    if (ragdoll_->isAbducted()) return;
     pace_ = pace();
     switch (state_) {
         case PuppetState::ComingDown:
@@ -104,16 +104,16 @@ bool Puppet::attacksAgain() const {
 }
 
 void Puppet::moveBy(float up) {
-    ragdoll_.moveBy(up);
-    skeleton_->setPosition(ragdoll_.getSkeletonPosition(*skeleton_));
+    ragdoll_->moveBy(up);
+    skeleton_->setPosition(ragdoll_->getSkeletonPosition(*skeleton_));
 }
 
 void Puppet::placeCompanions() {
     hitBox_.setPosition(skeleton_->getPosition() + row_.hitBoxCenter * facing());
     if (state_ == PuppetState::Attack) {
-        ragdoll_.updateThreadSkeleton(*skeleton_);
+        ragdoll_->updateThreadSkeleton(*skeleton_);
     } else if (isAlive()) {
-        ragdoll_.updateThread();
+        ragdoll_->updateThread();
     }
     const bool areLower = state_ == PuppetState::GoingUp || state_ == PuppetState::Attack;
     hearts_.placeAt(getRagdollPos() - Point(0, areLower ? 20 : 0), heartPlaces());
@@ -123,12 +123,12 @@ void Puppet::placeCompanions() {
 void Puppet::showSkeleton(bool shown) {
     skeleton_->setSkeletonOpacity(shown ? 255 : 0);
     if (shown) {
-        ragdoll_.hideRagdoll();
+        ragdoll_->hideRagdoll();
     } else {
         skeleton_->stopAnimation();
         skeleton_->removeVfxSprite(row_.trailPart);
         skeleton_->setDefaultFrame();
-        ragdoll_.showRagdoll();
+        ragdoll_->showRagdoll();
     }
 }
 
@@ -192,10 +192,10 @@ void Puppet::recover() {
     isHeldByPunch_ = false;
     hurtHits_ = 0;
     hearts_.restore();
-    ragdoll_.resetHitCount();
-    ragdoll_.stopDancing();
-    ragdoll_.removeLoopFX();
-    ragdoll_.resetPuppColor();
+    ragdoll_->resetHitCount();
+    ragdoll_->stopDancing();
+    ragdoll_->removeLoopFX();
+    ragdoll_->resetPuppColor();
 }
 
 void Puppet::resetStuffFor2PupHit() {
@@ -203,21 +203,21 @@ void Puppet::resetStuffFor2PupHit() {
 }
 
 void Puppet::resetPupColor() {
-    ragdoll_.resetPuppColor();
+    ragdoll_->resetPuppColor();
     skeleton_->setSkeletonColor(SkeletonColor::Normal);
 }
 
 void Puppet::kill(Death death) {
     if (!isAlive()) return;
     die(death, BodyPart{});
-    ragdoll_.fallApart();
+    ragdoll_->fallApart();
 }
 
 void Puppet::die(Death death, BodyPart by) {
     if (!isAlive()) return;
     enter(PuppetState::Die);
-    ragdoll_.stopDancing();
-    ragdoll_.removeLoopFX();
+    ragdoll_->stopDancing();
+    ragdoll_->removeLoopFX();
     SoundManager::stopSoundEffect(attackSound_);
     hearts_.lose(Hearts::count);
     if (!shield_.isDown()) shield_.drop();
@@ -237,7 +237,7 @@ void Puppet::show(Outcome outcome) {
                   hurtHits_,
                   heldAt_};
     if (fight_.state.worn.headGear == PowerUpType::AlienGear) {
-        if (heldAt_) struck.heldAt = ragdoll_.getDummyPuppetpos();
+        if (heldAt_) struck.heldAt = ragdoll_->getDummyPuppetpos();
         struck.isOutOfReach = isAboveGears();
     } else if (heldAt_ && shield_.isBreaking()) {
         struck.heldAt = getRagdollPos() + Point(-20, -50);
@@ -250,7 +250,7 @@ void Puppet::show(Outcome outcome) {
 static bool isGlove(BodyPart part) { return part == BodyPart::LeftGlove || part == BodyPart::RightGlove; }
 
 int Puppet::checkCollision(const PhysicsShapeObject& shape) {
-    if (!isAlive() || ragdoll_.isAbducted()) return 0;
+    if (!isAlive() || ragdoll_->isAbducted()) return 0;
     const BodyPart part = shape.getbodyPart_();
     const bool touchesBody = hitBox_.isColliding(shape);
     isShieldHit_ = false;
@@ -276,9 +276,9 @@ int Puppet::touchBody(const PhysicsShapeObject& shape) {
     } else if (isShot) {
         strike(part, 3);
     } else if (isBeam(part)) {
-        heldAt_ = ragdoll_.getShieldPosition() + gearHold();
+        heldAt_ = ragdoll_->getShieldPosition() + gearHold();
         beamMisses_ = 0;
-        if (isHurtByBeam_) ragdoll_.validateCollision(part);
+        if (isHurtByBeam_) ragdoll_->validateCollision(part);
     }
     return touched;
 }
@@ -288,8 +288,8 @@ void Puppet::strike(BodyPart part, float damping) {
         const bool isLeft = part == BodyPart::LeftGlove || part == BodyPart::LeftWrist;
         fist_ = isLeft ? Side::Left : Side::Right;
     }
-    ragdoll_.simulatePunch(3000, damping);
-    ragdoll_.validateCollision(part);
+    ragdoll_->simulatePunch(3000, damping);
+    ragdoll_->validateCollision(part);
 }
 
 void Puppet::touchShield(const PhysicsShapeObject& shape) {
@@ -303,8 +303,8 @@ void Puppet::touchShield(const PhysicsShapeObject& shape) {
     if (state.worn.slays() && !(isPunch && state.lesson.running)) {
         const bool breaks = shield_.breakUnder(part, [this, part] {
             if (isBeam(part)) {
-                ragdoll_.resetPuppColor();
-                ragdoll_.resetLaserBurnTimer();
+                ragdoll_->resetPuppColor();
+                ragdoll_->resetLaserBurnTimer();
             }
             strike(part, 0);
         });
@@ -329,7 +329,7 @@ void Puppet::missByBeam() {
     if (!beamMisses_ || !isBeamGear(fight_.state.worn.headGear) || ++*beamMisses_ < 10) return;
     beamMisses_.reset();
     isHurtByBeam_ = false;
-    ragdoll_.resetLaserBurnTimer();
+    ragdoll_->resetLaserBurnTimer();
     recover();
 }
 
@@ -351,7 +351,7 @@ void Puppet::raiseShieldPerhaps() {
 
 void Puppet::freeze() {
     isFrozen_ = true;
-    ragdoll_.simulatePunch(1000, 0);
+    ragdoll_->simulatePunch(1000, 0);
 }
 
 void Puppet::pupsPauseWithoutGamePause() {
@@ -363,13 +363,13 @@ void Puppet::pupsPauseWithoutGamePause() {
     } else if (state.heroDying) {
         // They gather at half height.
         enter(height() < gatheringHeight ? PuppetState::GoingUp : PuppetState::ComingDown);
-        ragdoll_.playFaceAnimInRagdoll(row_.faceAnimation);
+        ragdoll_->playFaceAnimInRagdoll(row_.faceAnimation);
     }
 }
 
 void Puppet::afterBimRevive() {
     if (!isAlive()) return;
-    ragdoll_.stopFaceAnimInRagdoll();
+    ragdoll_->stopFaceAnimInRagdoll();
     if (!fight_.state.lesson.running) isFrozen_ = false;
 }
 
@@ -379,11 +379,11 @@ void Puppet::gather(bool isThere) {
 
 void Puppet::pauseAllActions() {
     pause();
-    ragdoll_.pauseAllActions();
+    ragdoll_->pauseAllActions();
     skeleton_->pauseSkeletalAnimation();
 }
 void Puppet::resumeAllActions() {
     resume();
-    ragdoll_.resumeAllActions();
+    ragdoll_->resumeAllActions();
     skeleton_->resumeSkeletalAnimation();
 }

@@ -27,7 +27,7 @@ public:
     bool isAlive() const { return !isPooled() && !isDead(); }
     bool isDead() const override { return state_ == PuppetState::Die; }
     // The height of it is what all rules mean.
-    Point getRagdollPos() const { return ragdoll_.getRPosition(); }
+    Point getRagdollPos() const { return ragdoll_->getRPosition(); }
 
     // Once a tick.
     void update(float dt) final;
@@ -78,7 +78,6 @@ protected:
     virtual std::optional<LessonCue> shieldLesson() const = 0;
 
     void enter(PuppetState state);
-    PuppetState state() const { return state_; }
     float height() const { return getRagdollPos().y; }
     bool isAtLowest() const { return height() <= static_cast<float>(lowest()) + reached; }
     bool isAtTop() const { return height() >= idleHeight - reached; }
@@ -109,7 +108,7 @@ protected:
     const PuppetRow& row_;
     const PuppetLook look_;
     Ref<SkeletonCharacter> skeleton_;
-    Ragdoll ragdoll_;
+    Ref<Ragdoll> ragdoll_;
     Shield shield_;
     PuppetPace pace_{};
     int hurtHits_ = 0;  // as many hearts are lost

@@ -56,7 +56,7 @@ void SidePuppet::comeDown() {
     if (!hasAttacked_ && !fight_.state.isShow() && rise < attackRise_ &&
         (randomSource().below(5) <= 2 || rise < 20)) {
         attack();
-    } else if (isAtLowest() && !ragdoll_.isPuppetUnderPhysicalForces()) {
+    } else if (isAtLowest() && !ragdoll_->isPuppetUnderPhysicalForces()) {
         turn(PuppetState::GoingUp);
     }
 }
@@ -104,10 +104,10 @@ void SidePuppet::throwObject(const PuppetThrow& way) {
     const auto weapon = fight_.weapons.take();
     if (!weapon) return;
     const float angle = isAtLeftEdge() ? 180 - side_.throwAngle.value : side_.throwAngle.value;
-    const Parabola parabola{ragdoll_.getWeaponPosition(), way.speed + pace_.throwSpeed,
+    const Parabola parabola{ragdoll_->getWeaponPosition(), way.speed + pace_.throwSpeed,
                             Radians(radians(angle)), way.gravity + pace_.throwGravity};
     const float behind = side_.trailDistance;
-    weapon->throwItem(ragdoll_.getWeapon(), parabola,
+    weapon->throwItem(ragdoll_->getWeapon(), parabola,
                       {.trailDistance = isAtLeftEdge() ? -behind : behind, .flip = isAtLeftEdge()});
 }
 

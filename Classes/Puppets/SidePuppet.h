@@ -18,7 +18,7 @@ private:
     PuppetPace pace() const override;
     int lowest() const override;
     const Hearts::Places& heartPlaces() const override;
-    Point shieldCenter() const override { return ragdoll_.getShieldPosition(); }
+    Point shieldCenter() const override { return ragdoll_->getShieldPosition(); }
     Point gearHold() const override;
 
     void comeDown() override;

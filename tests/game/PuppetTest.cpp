@@ -77,7 +77,7 @@ TEST_F(PuppetTest, ComesDownToItsLowestHeightAndSwingsAtTheHeroOnce) {
 
 TEST_F(PuppetTest, ThreePunchesKillOnceAndTheNextLifeIsAsNew) {
     for (const bool front : {true, false}) {
-        for (int life = 0; life < 2; ++life) {
+        for (int life = 0; life < 4; ++life) {
             trial.score = 0;
             kills.clear();
             bring(front);
@@ -101,7 +101,6 @@ TEST_F(PuppetTest, OnlyPowerBreaksAShield) {
         run(60);
         bring(false, 640);
     }
-    run(40);
     const int score = trial.score;
     kills.clear();
     touch(BodyPart::RightGlove);
