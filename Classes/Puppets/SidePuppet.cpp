@@ -19,6 +19,7 @@ void SidePuppet::enterStage(bool isSpiked) {
     const bool needsRoom = fight_.state.worn.headGear == PowerUpType::MissileGear;
     const Point place = fight_.layout.centered(needsRoom ? edge.xAtMissileGear : edge.x,
                                                Layout::frame.height + row_.hitBox.height);
+    planAttack(PuppetState::ComingDown);
     enterPlay(isAtLeftEdge() ? 0 : 4, place, facing());
 }
 
@@ -32,12 +33,16 @@ Point SidePuppet::gearHold() const { return isAtLeftEdge() ? side_.left.gearHold
 
 // Ways. On each it attacks at most once, on the lower half.
 
-void SidePuppet::turn(PuppetState way) {
+void SidePuppet::planAttack(PuppetState way) {
     const int rise = side_.shootsFlat                 ? 90 + randomSource().below(20)
                      : way == PuppetState::ComingDown ? 20 + randomSource().below(20)
                                                       : 50 + randomSource().below(10);
     attackRise_ = static_cast<float>(rise);
     hasAttacked_ = false;
+}
+
+void SidePuppet::turn(PuppetState way) {
+    planAttack(way);
     enter(way);
 }
 

@@ -29,6 +29,7 @@ private:
     std::optional<PuppetState> afterHurt() override;
     void executeEvent(const std::string& type, const std::string& info) override;
 
+    void planAttack(PuppetState way);
     void turn(PuppetState way);
     void attack();
     void throwObject(const PuppetThrow& way);

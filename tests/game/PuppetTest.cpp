@@ -75,6 +75,21 @@ TEST_F(PuppetTest, ComesDownToItsLowestHeightAndSwingsAtTheHeroOnce) {
     EXPECT_EQ(trial.hurts.size(), 2u);
 }
 
+TEST_F(PuppetTest, ASidePuppetThrowsEachTimeItComesDown) {
+    ThrownWeapons& weapons = trial.fight.weapons;
+    const auto first = weapons.take();  // it is the free one again as soon as none flies
+    for (int life = 0; life < 4; ++life) {
+        bring(false, 690);
+        for (int way = 0; way < 2; ++way) {
+            EXPECT_LT(runUntil([&] { return weapons.take() != first; }), 150);
+            weapons.clear();
+            runUntil([&] { return height() > 690; });
+        }
+        troupe->killAll(Death::Cleared);
+        run(200);
+    }
+}
+
 TEST_F(PuppetTest, ThreePunchesKillOnceAndTheNextLifeIsAsNew) {
     for (const bool front : {true, false}) {
         for (int life = 0; life < 4; ++life) {
