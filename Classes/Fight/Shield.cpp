@@ -7,14 +7,28 @@
 static constexpr Point offStage{-2000, -2000};
 
 Shield::Shield(Fight& fight, float scale, float brokenHangsSeconds)
-    : fight_(fight), brokenHangsSeconds_(brokenHangsSeconds) {
+    : Shield(fight, {.frame = "ShieldSheet/OShield0.png",
+                     .animation = "OSHIELD",
+                     .riseSound = Sound::ShieldAppear,
+                     .outline = {},
+                     .radius = 190 * scale,
+                     .scale = scale,
+                     .splinterPlace = {0, 0},
+                     .splinterScale = {scale, scale},
+                     .brokenHangsSeconds = brokenHangsSeconds}) {}
+
+Shield::Shield(Fight& fight, const ShieldLook& look) : fight_(fight), look_(look) {
     const Ref<Node> sheet = fight.stage.getBatchNode("Shield1");
     assert(sheet);
-    sprite_ = Sprite::fromFrame("ShieldSheet/OShield0.png");
-    sprite_->setScale(scale);
+    sprite_ = Sprite::fromFrame(look.frame);
+    sprite_->setScale(look.scale);
     sprite_->setOpacity(0);
     sheet->addChild(sprite_);
-    shape_.createCircleShape(190 * scale);
+    if (look.outline.empty()) {
+        shape_.createCircleShape(look.radius);
+    } else {
+        shape_.createPolygoneShape(look.outline);
+    }
 }
 
 Shield::~Shield() {
@@ -32,10 +46,11 @@ void Shield::raise(float blinkSeconds) {
     shown_ = fight_.shields.take();
     sprite_->stopAllActions();
     sprite_->setOpacity(255);
-    SoundManager::playSoundEffect(Sound::ShieldAppear);
+    if (look_.riseSound != 0) SoundManager::playSoundEffect(look_.riseSound);
     sprite_->runAction(act::sequence(act::blink(blinkSeconds, 10), act::call([this] {
                                          state_ = State::Up;
-                                         sprite_->runAction(act::repeatForever(act::animate("OSHIELD")));
+                                         sprite_->runAction(
+                                             act::repeatForever(act::animate(look_.animation)));
                                      })));
     fight_.events.tell(ShieldRaised{});
 }
@@ -53,8 +68,8 @@ bool Shield::breakUnder(BodyPart striker, std::function<void()> blow) {
     striker_ = striker;
     spawning_ = fight_.spawnHolds.take();
     splinters_ = Sprite::fromFrame("ShieldSheet/ShieldBreak/ShieldBreak0.png");
-    splinters_->setPosition(sprite_->position());
-    splinters_->setScale(sprite_->scaleX());
+    splinters_->setPosition(sprite_->position() + look_.splinterPlace);
+    splinters_->setScale(look_.splinterScale.x, look_.splinterScale.y);
     splinters_->setOpacity(0);
     sprite_->parent()->addChild(splinters_, 0, playsOnTag);
     SoundManager::playSoundEffect(Sound::ShieldSlay);
@@ -63,7 +78,7 @@ bool Shield::breakUnder(BodyPart striker, std::function<void()> blow) {
                                             drop();
                                             blow();
                                         }),
-                                        act::animate("ShieldBreak"), act::delay(brokenHangsSeconds_),
+                                        act::animate("ShieldBreak"), act::delay(look_.brokenHangsSeconds),
                                         act::call([this] { endBreak(); })));
     fight_.events.tell(ShieldBroken{});
     return true;

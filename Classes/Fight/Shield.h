@@ -3,6 +3,8 @@
 #pragma once
 
 #include <functional>
+#include <span>
+#include <string_view>
 
 #include "Fight/Holds.h"
 #include "SkeletonAnimation/PhysicsShapeObject.h"
@@ -10,12 +12,27 @@
 
 class Fight;
 
+struct ShieldLook {
+    std::string_view frame;
+    std::string_view animation;  // while it stands
+    int riseSound;               // 0: none
+    // Its convex outline, or a circle.
+    std::span<const Point> outline;
+    float radius;
+    float scale;
+    // Of the broken one, from the middle.
+    Point splinterPlace;
+    Point splinterScale;
+    float brokenHangsSeconds;
+};
+
 class Shield {
 public:
     enum class State { Down, Rising, Up };
 
     // The common sheets are loaded by then. Some broken shields hang in the air for a moment.
     Shield(Fight& fight, float scale, float brokenHangsSeconds = 0);
+    Shield(Fight& fight, const ShieldLook& look);
     ~Shield();
 
     State state() const { return state_; }
@@ -48,7 +65,7 @@ private:
     State state_ = State::Down;
     Hold shown_;
 
-    const float brokenHangsSeconds_;
+    const ShieldLook look_;
     Ref<Sprite> splinters_;
     Hold spawning_;
     BodyPart striker_{};

@@ -12,21 +12,9 @@
 static constexpr float stepSeconds = 0.02f;
 static constexpr float longestFlight = 20;
 
-static std::string_view sheetOf(const WeaponRow& row) {
-    switch (row.family) {
-        case WeaponFamily::Mask:
-            return "MaskWeapon";
-        case WeaponFamily::Hydra:
-            return "MonsterHit";
-        case WeaponFamily::Side:
-            break;
-    }
-    return "PupSheet1";
-}
-
 void ThrownWeapon::throwItem(WeaponId weapon, const Parabola& way, const ThrowLook& look) {
     const WeaponRow& row = weaponRow(weapon);
-    const Ref<Node> sheet = fight_.stage.getBatchNode(sheetOf(row));
+    const Ref<Node> sheet = fight_.stage.getBatchNode(row.sheet());
     if (!sheet) return;
     row_ = &row;
     way_ = way;

@@ -154,6 +154,18 @@ static constexpr WeaponRow rows[] = {
      .hitSound = Sound::HydraWeaponHits},
 };
 
+std::string_view WeaponRow::sheet() const {
+    switch (family) {
+        case WeaponFamily::Mask:
+            return "MaskWeapon";
+        case WeaponFamily::Hydra:
+            return "MonsterHit";
+        case WeaponFamily::Side:
+            break;
+    }
+    return "PupSheet1";
+}
+
 const WeaponRow& weaponRow(WeaponId id) { return rows[static_cast<int>(id)]; }
 
 const WeaponRow* findWeapon(std::string_view frame) {

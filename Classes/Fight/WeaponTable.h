@@ -56,6 +56,7 @@ struct WeaponRow {
     int punchedSound = 0;  // when it is punched, shot or cleared away
     int hitSound = 0;      // when it hits the hero
 
+    std::string_view sheet() const;
     Degrees burstRotation(Radians heading) const { return burstsBackwards ? -heading : heading; }
     bool burstFlip(bool flip) const { return burstsMirrored || flip; }
 };

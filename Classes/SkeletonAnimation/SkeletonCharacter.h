@@ -61,20 +61,6 @@ public:
     // Breaks the part off for good, or "All": made whole again, it still tells nobody of hits.
     void deletePhysicsShapesDelegate(std::string_view part);
 
-    // What the owner wants to remember of this character; it never changes them itself.
-    bool getisAttacking_() const { return isAttacking_; }
-    void setisAttacking_(bool attacking) { isAttacking_ = attacking; }
-    bool getisHurt_() const { return isHurt_; }
-    void setisHurt_(bool hurt) { isHurt_ = hurt; }
-    bool getisHurtUltra_() const { return isHurtUltra_; }
-    void setisHurtUltra_(bool hurt) { isHurtUltra_ = hurt; }
-    int gethurtCount_() const { return hurtCount_; }
-    void sethurtCount_(int count) { hurtCount_ = count; }
-    bool gethitBimzo_() const { return hitBimzo_; }
-    void sethitBimzo_(bool hit) { hitBimzo_ = hit; }
-    int getthrowState_() const { return throwState_; }
-    void setthrowState_(int state) { throwState_ = state; }
-
 private:
     SkeletonSpriteElement* findPart(std::string_view name) const override;
     void showFrame(const SkeletonAnimation& animation, int frame) override;
@@ -86,11 +72,4 @@ private:
     std::vector<Ref<SkeletonSpriteElement>> parts_;  // in the skeleton's order
     Point base_;
     Point ragdollPoint_{0, 0};
-
-    bool isAttacking_ = false;
-    bool isHurt_ = false;
-    bool isHurtUltra_ = false;
-    bool hitBimzo_ = false;
-    int hurtCount_ = 0;
-    int throwState_ = 0;
 };
