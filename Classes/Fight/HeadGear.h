@@ -18,7 +18,7 @@ public:
     // The gear's own parts meet enemies and thrown weapons.
     virtual void checkCollisionWithGear() = 0;
 
-    // Comes off, with a puff or at once.
+    // Comes off, with a puff or at once. What it was about to shoot stays.
     virtual void headGearDie() = 0;
     virtual void cleanupSprites() = 0;
     virtual void pauseAllActions() {}

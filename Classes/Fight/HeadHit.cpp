@@ -1,7 +1,6 @@
 #include "Fight/HeadHit.h"
 
 #include "App/SoundManager.h"
-#include "Fight/WeaponTable.h"
 
 HeadZone headZoneAt(float x) {
     if (x <= 480) return HeadZone::Left;
@@ -50,4 +49,12 @@ void burstOnHead(VisualEffects& effects, const FightState& state, std::string_vi
     } else {
         SoundManager::playSoundEffect(row->hitSound);
     }
+}
+
+bool burstInAir(VisualEffects& effects, const WeaponRow& weapon, Point place, Radians heading, bool flip) {
+    if (weapon.family == WeaponFamily::Hydra) return false;
+    effects.playVFX(weapon.burst, place, weapon.burstRotation(heading), weapon.burstFlip(flip));
+    if (weapon.thuds) SoundManager::playSoundEffect(Sound::PunchHit2);
+    SoundManager::playSoundEffect(weapon.punchedSound);
+    return true;
 }

@@ -6,6 +6,7 @@
 #include "App/GameSettings.h"
 #include "App/SoundManager.h"
 #include "Fight/Fight.h"
+#include "Fight/HeadHit.h"
 #include "actions/Actions.h"
 
 // Flights keep their own time, so that they look the same in slow motion.
@@ -113,12 +114,7 @@ void ThrownWeapon::killAll(bool award) {
         fight_.referee.addScore(points);
         fight_.referee.showScorePop(points, place);
     }
-    // The hydra's fire just goes out.
-    if (row_->family != WeaponFamily::Hydra) {
-        effects_.playVFX(row_->burst, place, row_->burstRotation(heading_), row_->burstFlip(trail_->flipX()));
-        if (row_->thuds) SoundManager::playSoundEffect(Sound::PunchHit2);
-        SoundManager::playSoundEffect(row_->punchedSound);
-    }
+    burstInAir(effects_, *row_, place, heading_, trail_->flipX());
     land();
 }
 

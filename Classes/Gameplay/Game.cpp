@@ -5,6 +5,7 @@
 #include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/GameLayer.h"
+#include "HeadGear/HeadGears.h"
 #include "scene/Stage.h"
 
 Game::Game(GameLayer& layer)
@@ -63,7 +64,7 @@ Ref<Bimzo> Game::makeHero() {
     FightStage::enter(*this);
     loadCommonSheets();
     loadAnimations(AnimationGroup::Common, fight.state.theater);
-    auto hero = Bimzo::create(fight, nullptr);
+    auto hero = Bimzo::create(fight, [this](PowerUpType gear) { return makeHeadGear(fight, gear); });
     fight.setHero(hero.get());
     return hero;
 }

@@ -9,7 +9,7 @@ void WornGear::putOn(PowerUpType type, Ref<HeadGear> gear) {
 
 void WornGear::takeOff() {
     if (!worn()) return;
-    endTouch();
+    touch_ = nullptr;
     gear_->headGearDie();
     secondsOff_ = 0;
     fight_.state.worn.headGear = PowerUpType::NoHeadGear;

@@ -2,12 +2,10 @@
 
 #include <glm/geometric.hpp>
 
-#include "Fight/FightAnimations.h"
-#include "Gameplay/GameSheets.h"
-#include "Hero/Bimzo.h"
+#include "Fight/HeadGear.h"
+#include "HeroStage.h"
 #include "PlayDriver.h"
 #include "TestFolder.h"
-#include "TrialFight.h"
 
 namespace {
 
@@ -29,43 +27,6 @@ public:
     bool isDying = false;
 };
 
-// The hero alone on the stage, with his own pictures.
-class HeroStage : public TrialFight {
-public:
-    HeroStage() {
-        for (auto [part, sheet] : {std::pair{"BimzoBody", "BimzoBody1-hd"},
-                                   {"BimzoGlove", "Default_Punch-hd"},
-                                   {"BimzoHead1", "BimzoHead1-hd"},
-                                   {"BimzoHead2", "BimzoHead2-hd"},
-                                   {"BimzoHeadHG", "BimHG-hd"},
-                                   {"CommonA", "CommonA-hd"},
-                                   {"CommonB", "CommonB-hd"},
-                                   {"CommonC", "CommonC-hd"},
-                                   {"CommonD", "CommonD-hd"},
-                                   {"CommonHQD", "CommonHQD-hd"},
-                                   {"Rocket_Blast", "RB-hd"},
-                                   {"PupSheet1", "PupSheet_Indian1-hd"},
-                                   {"PupSheet2", "WHPSheet_I-hd"},
-                                   {"Punch", "Punch_FireAndBee-hd"},
-                                   {"Aura", "Aura_FireAndMagnet-hd"}}) {
-            sheetsOfGame.load(part, sheet);
-        }
-        for (auto group : {AnimationGroup::Common, AnimationGroup::Revive, AnimationGroup::Puppets,
-                           animationsOf(DecorId::FireAura), animationsOf(PowerUpType::FirePunch)}) {
-            loadAnimations(group, TheaterId::Indian);
-        }
-        hero = Bimzo::create(fight, [this](PowerUpType) { return gear = std::make_shared<TrialGear>(); });
-        fight.setHero(hero.get());
-        hero->scheduleUpdate();
-    }
-    ~HeroStage() override { unloadFightAnimations(); }
-    Ref<Node> getBatchNode(std::string_view part) override { return sheetsOfGame.find(part); }
-
-    GameSheets sheetsOfGame{scene()};
-    Ref<TrialGear> gear;
-    Ref<Bimzo> hero;
-};
-
 class HeroTest : public testing::Test {
 protected:
     // All tests share one application: its pictures are large.
@@ -77,7 +38,8 @@ protected:
 
     HeroTest() {
         driver.store("Aura_Equipped", codeOf(DecorId::FireAura));
-        stage = std::make_unique<HeroStage>();
+        stage =
+            std::make_unique<HeroStage>([this](PowerUpType) { return gear = std::make_shared<TrialGear>(); });
     }
     // Nothing that he shows or says is missing.
     ~HeroTest() override {
@@ -99,6 +61,7 @@ protected:
     static inline std::unique_ptr<PlayDriver> application;
     PlayDriver& driver = *application;
     LogLines log;
+    Ref<TrialGear> gear;
     std::unique_ptr<HeroStage> stage;
 };
 
@@ -245,8 +208,7 @@ TEST_F(HeroTest, AGearAimsInPlaceOfHisFistsAndStaysALittleAfterItsEnd) {
     Bimzo& hero = *stage->hero;
     hero.addNewHeadGear(PowerUpType::LaserGear);
     driver.run(0.5);
-    TrialGear& gear = *stage->gear;
-    const Ref<TrialGear> held = stage->gear;
+    TrialGear& gear = *this->gear;
     const auto finger = tap({300, 500});
     driver.run(0.1);
     EXPECT_EQ(gear.aim, Point(300, 500));
