@@ -2,34 +2,8 @@
 
 #include <cmath>
 
+#include "Effects/TumbleAway.h"
 #include "actions/Actions.h"
-
-namespace {
-
-class TumbleAway : public TimedAction {
-public:
-    TumbleAway(float seconds, Point velocity, float fall)
-        : TimedAction(seconds), velocity_(velocity), fall_(fall) {}
-    Ref<Action> clone() const override { return std::make_shared<TumbleAway>(duration(), velocity_, fall_); }
-
-protected:
-    void onStart() override {
-        TimedAction::onStart();
-        start_ = target().position();
-    }
-    void step(float progress) override {
-        const float seconds = progress * duration();
-        target().setPosition(start_ + velocity_ * seconds - Point(0, fall_ * seconds * seconds));
-        target().setRotation(target().rotation() + 10);
-    }
-
-private:
-    Point velocity_;
-    float fall_;
-    Point start_{0, 0};
-};
-
-}  // namespace
 
 void SkeletonPart::launch(Node& layer, std::string_view picture, Point from, Degrees angle,
                           const Flight& flight) {
