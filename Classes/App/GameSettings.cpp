@@ -5,8 +5,8 @@
 
 Point GameSettings::pauseButtonPlace(Size window) {
     constexpr Point distances[] = {{56, 62}, {52, 65}, {71, 65}};
-    const auto band = AspectBand::of(window);
-    return band ? band->fromTopRight(distances[band->index()]) : Point(0);
+    const AspectBand band = AspectBand::of(window);
+    return band.fromTopRight(distances[band.index()]);
 }
 
 Point GameSettings::getpasuseMenuPostion_() const { return pauseButtonPlace(stage().windowSize()); }

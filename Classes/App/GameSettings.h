@@ -13,7 +13,6 @@ class GameSettings {
 public:
     static GameSettings& sharedGameSettings() { return shared<GameSettings>(); }
 
-    // (0, 0) in a window of a shape that no layout was made for.
     static Point pauseButtonPlace(Size window);
     Point getpasuseMenuPostion_() const;
 

@@ -40,6 +40,7 @@ constexpr Row common[] = {
     {"FireWork_2", "Fireworks/FW2/Firework2_%d.png", 0, 16, 0.06f},
     {"CoinBag_Anim", "Coin_Bag_Anim/Coinbag_%d.png", 0, 5, 0.1f},
     {"MASK_ROCKETFX", "Rocket_Thrust/MaskRocket_Thrust_%d.png", 0, 4, 0.02f},
+    {"Blaster", "Energy_Blast/Energy_Blast_%d.png", 0, 13, 0.05f},
     {"COIN_MAGNET", "Coin Magnet/Coin_Magnet_%d.png", 0, 2, 0.08f},
     {"COIN_MAGNET_HEAD", "Coin Magnet/Coin_Magnet_%d.png", 0, 2, 0.2f},
     {"NORMAL_HITFX", "Default_Hit/DefaultPunch_Hit_%d.png", 0, 3, 0.041f},

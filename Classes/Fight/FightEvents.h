@@ -172,6 +172,10 @@ struct ReviveOffered {};
 struct FreeReviveUsed {};
 // The fight goes on where he fell.
 struct HeroRevived {};
+// A boss frightens him: he can't use his specials meanwhile.
+struct HeroAfraid {
+    bool over;
+};
 
 // Its clock ran out.
 struct PowerUpEnded {

@@ -1,5 +1,6 @@
 #include "Gameplay/Backdrop.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "App/Sheets.h"
@@ -19,7 +20,10 @@ constexpr Point crackPlaces[] = {{751, 222}, {136, 544}, {723, 598}, {836, 319},
                                  {874, 574}, {620, 511}, {182, 522}, {358, 621}};
 
 // Wide pictures hide what lies beside the stage.
-float widening(Size window) { return window.width / window.height >= 1.15f ? 1.25f : 1.05f; }
+float widening(const Layout& layout) {
+    const float usual = layout.window.width / layout.window.height >= 1.15f ? 1.25f : 1.05f;
+    return std::max(usual, layout.fullWidthScale());
+}
 
 }  // namespace
 
@@ -32,7 +36,7 @@ void Backdrop::loadGameFloor() {
         return sprite;
     };
     floor_ = hidden("Game_floor.png", layout.centered(509, 27), 0);
-    floor_->setScale(widening(layout.window), 1);
+    floor_->setScale(widening(layout), 1);
     doors_ = {hidden("door.png", layout.centered(227, 32), 2),
               hidden("door.png", layout.centered(786, 32), 2)};
     doors_[1]->setFlip(true);
@@ -59,7 +63,7 @@ void Backdrop::loadTheater() {
     addSheet(picture_.sheet, PixelFormat::RGB565);
     picture_.sprite->setFrame(name + ".png");
     const Point rest = fight_.layout.centered(511, restHeights[theme][codeOf(theater.id) - 1]);
-    put(fight_.stage.scene(), picture_.sprite, rest)->setScale(widening(fight_.layout.window), 1);
+    put(fight_.stage.scene(), picture_.sprite, rest)->setScale(widening(fight_.layout), 1);
     if (old_.sprite) {
         SoundManager::playSoundEffect(30);
         picture_.sprite->setPosition(fight_.layout.centered(511, 1300));

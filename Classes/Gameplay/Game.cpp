@@ -99,3 +99,9 @@ void Game::loadCommonSheets() {
 Node& Game::scene() { return layer; }
 
 void Game::setTouchEnabled(bool enabled) { layer.setTouchEnabled(enabled); }
+
+void Game::setBimAnim(BimzoAnimationType type) {
+    if (type == BimzoAnimationType::Fear || type == BimzoAnimationType::NoFear)
+        fight.events.tell(HeroAfraid{.over = type == BimzoAnimationType::NoFear});
+    hero->setBimzoAnimationType(type);
+}

@@ -66,7 +66,7 @@ public:
         damage.bimzoHitByFrontPuppet(place, weaponLeft);
     }
     void setTouchEnabled(bool enabled) override;
-    void setBimAnim(BimzoAnimationType type) override { hero->setBimzoAnimationType(type); }
+    void setBimAnim(BimzoAnimationType type) override;
 
 private:
     void listen();

@@ -53,8 +53,9 @@ void GameLayer::update(float dt) {
     game_->record.update(dt);
     missions_->update(dt);
     game_->rounds.update();
-    show_->update(dt);
-    game_->hero->update(dt);
+    show_->update();
+    // He is hidden until he has come on stage.
+    if (game_->sheets.heroLayer()->visible()) game_->hero->update(dt);
     game_->update(dt);
 }
 
@@ -69,7 +70,8 @@ void GameLayer::touchEnded(Touch& /*touch*/) {
     if (touchEnabled_ && game_->fight.state.playing()) game_->hero->endTouch();
 }
 
-void GameLayer::backKeyPressed() { show_->backKeyPressed(); }
+void GameLayer::backKeyPressed() { show_->showPauseMenu(); }
+void GameLayer::popupClosed(PopupKind kind) { show_->popupClosed(kind); }
 bool GameLayer::getbringPauseMenuBackground_() const { return show_->getbringPauseMenuBackground_(); }
 void GameLayer::showPauseMenu() { show_->showPauseMenu(); }
 

@@ -23,6 +23,7 @@ public:
     bool init() override;
     void update(float dt) override;
     void backKeyPressed() override;
+    void popupClosed(PopupKind kind) override;
 
     // Off while something is shown that the player shall watch.
     void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }

@@ -6,6 +6,7 @@
 #include "Gameplay/Ranges.h"
 
 GameRecord::GameRecord(Fight& fight) : fight_(fight) {
+    fight.events.on<EnemyKilled>([this](const EnemyKilled& kill) { ++killed_[static_cast<int>(kill.kind)]; });
     fight.events.on<KeyTaken>([this](const KeyTaken&) {
         ++keys_;
         ++round_.keys;

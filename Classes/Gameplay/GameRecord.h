@@ -1,6 +1,8 @@
 // How a game and its present round went, as the analytics are told: time played, and with which powers.
 #pragma once
 
+#include "Fight/FightEvents.h"
+
 class Fight;
 
 class GameRecord {
@@ -13,6 +15,7 @@ public:
     void reportRound(int score, int coins);
 
     int seconds() const { return static_cast<int>(gamePlayTime_); }
+    int killed(EnemyKind kind) const { return killed_[static_cast<int>(kind)]; }
     int keys() const { return keys_; }  // of the spin wheel, taken in this game
 
 private:
@@ -27,6 +30,7 @@ private:
 
     Fight& fight_;
     float gamePlayTime_ = 0;
+    int killed_[3] = {};
     int keys_ = 0;
     int specials_ = 0;
     Round round_;

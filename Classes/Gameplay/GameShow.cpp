@@ -1,15 +1,94 @@
 #include "Gameplay/GameShow.h"
 
+#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/Cues.h"
+#include "graphics/ColorLayer.h"
 
-GameShow::GameShow(Game& game) : game_(game) {
-    game.fight.events.on<RoundReady>([this](const RoundReady&) {
-        game_.backdrop.showFloor();
-        game_.rounds.startPlay();
+GameShow::GameShow(Game& game)
+    : game_(game),
+      display_(game, [this] { showPauseMenu(); }),
+      specials_(
+          game, [this] { aura_.load(AuraShow::Price::One); }, [this] { blast_.loadBlaster(); }),
+      board_(game),
+      entry_(game),
+      rounds_(game, board_),
+      lesson_(game),
+      specialLesson_(game, specials_),
+      gearHints_(game),
+      powerUp_(game, display_, specials_, gearHints_),
+      powerUpScene_(game, board_, powerUp_),
+      aura_(game, specials_, display_.multiplier()),
+      blast_(game, specials_, display_.multiplier()),
+      pause_(game, display_),
+      death_(game, {aura_, powerUp_, specials_, pause_}) {
+    listen();
+}
+
+void GameShow::listen() {
+    FightEvents& events = game_.fight.events;
+    events.on<RoundReady>([this](const RoundReady& round) {
+        if (round.round == 1)
+            openGame();
+        else
+            rounds_.showNextRound([this] { playBegins(); });
+    });
+    events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
+    events.on<BossDying>([this](const BossDying&) { specials_.setHeld(true); });
+    events.on<HeroAfraid>([this](const HeroAfraid& fear) {
+        specials_.setHeld(!fear.over);
+        if (fear.over)
+            specials_.bringOnScreen();
+        else
+            specials_.removeOffScreen();
     });
 }
 
-void GameShow::update(float /*dt*/) {}
+void GameShow::openGame() {
+    auto cover = ColorLayer::create({0, 0, 0});
+    cover->runAction(act::sequence(act::fadeTo(0.2f, 0), act::remove()));
+    game_.layer.addChild(cover, 100);
+    game_.backdrop.showFloor();
+    playCues(game_.layer, {{0.3f,
+                            [this] {
+                                pause_.setAllowed(true);
+                                game_.freeze.inGamePause();
+                                entry_.play({.announced = [this] { heroAnnounced(); },
+                                             .arrived = [this] { heroArrived(); }});
+                            }},
+                           {2, [this] { specials_.bringOnScreen(); }}});
+}
 
-void GameShow::backKeyPressed() { game_.layer.unloadGame(LoadingForm::MainMenu); }
+void GameShow::heroAnnounced() {
+    game_.hero->hatEntry();
+    if (game_.fight.state.lesson.running) return;
+    rounds_.showFirstRound([this] { playBegins(); });
+    const PowerUpType chosen{StatisticsManager::sharedStatisticsManager().getInt("Priority_PowerUp")};
+    if (!isPunch(chosen) && !isHeadGear(chosen) && !isSpecial(chosen)) return;
+    game_.sessions.holdCoins();
+    playCues(game_.layer, {{2.5f, [this, chosen] { powerUpScene_.updateCollectedPowerUp(chosen); }}});
+}
+
+void GameShow::heroArrived() {
+    if (game_.fight.state.lesson.running) game_.rounds.startPlay();
+}
+
+void GameShow::playBegins() {
+    specials_.setHeld(false);
+    game_.rounds.startPlay();
+    if (game_.fight.state.round == 1) return specialLesson_.showIfDue();
+    playCues(game_.layer, {{1.7f, [this] { specials_.bringOnScreen(); }}});
+}
+
+void GameShow::update() {
+    powerUpScene_.update();
+    gearHints_.update();
+}
+
+void GameShow::popupClosed(PopupKind kind) {
+    if (kind == PopupKind::Missions)
+        pause_.resumeDelay();
+    else
+        death_.popupClosed();
+}

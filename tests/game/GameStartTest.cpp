@@ -24,6 +24,15 @@ protected:
         driver_.start();
         driver_.runUntil("MainMenuLayer", 10);
     }
+    // By the pause menu, which opens once the hero has come.
+    void quitGame() {
+        driver_.run(2);
+        driver_.pressBackKey();
+        driver_.run(0.5);
+        driver_.tap({512, 274});
+        driver_.runUntil("UILoadingLayer", 1);
+        driver_.runUntil("MainMenuLayer", 10);
+    }
     LogLines log_;
     PlayDriver driver_;
 };
@@ -111,9 +120,7 @@ TEST_F(GameStart, AGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     EXPECT_FALSE(textureCache().find("Map-hd.png")) << "the menus' textures have made room";
     EXPECT_EQ(audio().musicFile(), "");
 
-    driver_.pressBackKey();
-    driver_.runUntil("UILoadingLayer", 1);
-    driver_.runUntil("MainMenuLayer", 10);
+    quitGame();
     EXPECT_FALSE(textureCache().find("Milatary-hd.png"));
     EXPECT_TRUE(textureCache().find("Map-hd.png"));
     EXPECT_EQ(audio().musicFile(), "BG_UI.ogg");
@@ -126,10 +133,7 @@ TEST_F(GameStart, GamesLeaveNothingBehind) {
     for (int game = 1; game <= 3; ++game) {
         driver_.tap({512, 420});
         driver_.runUntil("GameLayer", 10);
-        driver_.run(0.5);
-        driver_.pressBackKey();
-        driver_.runUntil("UILoadingLayer", 1);
-        driver_.runUntil("MainMenuLayer", 10);
+        quitGame();
         driver_.run(0.5);
         const auto now = driver_.stats();
         if (game == 1) first = now;

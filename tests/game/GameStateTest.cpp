@@ -54,14 +54,14 @@ TEST_F(TheaterDraw, StaysWhenThereIsNoOther) {
     EXPECT_EQ(draw(2, 1), TheaterId::European);
 }
 
-TEST(PauseButton, StandsInTheTopRightCornerOfKnownShapes) {
+TEST(PauseButton, StandsInTheTopRightCornerOfTheNearestShape) {
     struct Case {
         Size window;
         Point place;
     };
     const Case cases[] = {
         {{2048, 1536}, {1936, 1412}}, {{960, 640}, {908, 575}}, {{1280, 720}, {1200, 646.875}},
-        {{1000, 1000}, {0, 0}},       {{2000, 1000}, {0, 0}},
+        {{1000, 1000}, {945.31, 919.27}}, {{2000, 1000}, {1875, 898.44}},
     };
     for (const auto& [window, place] : cases) {
         const Point found = GameSettings::pauseButtonPlace(window);

@@ -56,7 +56,7 @@ TEST_F(Gameplay, HitsCostHeartsAndAShockProtects) {
     EXPECT_EQ(heartsAfter(HurtCenter), 1);
     EXPECT_EQ(heartsAfter(RightGloveOnShield), 0);
     EXPECT_EQ(heartsAfter(HurtCenter), 0);
-    driver_.run(0.6);
+    driver_.run(1.5);  // slowed down by the shock
     EXPECT_EQ(dying, 100);
 }
 
@@ -87,6 +87,7 @@ TEST_F(Gameplay, ADeadBossLeadsToTheNextTheater) {
     for (const MonsterType boss : {MonsterType::Octopus, MonsterType::Hydra}) {
         Game& game = play();
         FightState& state = game.fight.state;
+        const Hold alone = game.fight.spawnHolds.take();
         const TheaterId before = state.theater;
         game.damage.bimShowHurt(BimzoAnimationType::HurtLeft, false);
         const int hearts = game.hero->getbimzoHealth_();

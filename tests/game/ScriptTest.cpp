@@ -46,7 +46,10 @@ move 200 200
 release 1
 release
 drag 100 100 500 500 0.2
+run 2
 back
+run 0.5
+tap 512 274
 until MainMenuLayer
 monkey 2
 quit

@@ -1,0 +1,132 @@
+#include "Gameplay/Show/AuraShow.h"
+
+#include "App/Analytics.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Fight/FightAnimations.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/Cues.h"
+#include "Gameplay/Show/Flashes.h"
+#include "Gameplay/Show/Multiplier.h"
+#include "Gameplay/Show/Specials.h"
+#include "Widgets/Makers.h"
+#include "graphics/ParticleSystem.h"
+
+AuraShow::AuraShow(Game& game, Specials& specials, Multiplier& multiplier)
+    : game_(game), specials_(specials), multiplier_(multiplier), clock_(game) {
+    game.fight.events.on<AuraGlows>([this](const AuraGlows&) { startClock(); });
+}
+
+static constexpr float burstSeconds = 0.26f;
+
+static const Booster& wornAura() {
+    const int worn = StatisticsManager::sharedStatisticsManager().getInt("Aura_Equipped");
+    for (const Booster& aura : auras()) {
+        if (codeOf(aura.id) == worn) return aura;
+    }
+    return auras().front();
+}
+
+void AuraShow::load(Price price) {
+    if (!specials_.aura.isUnlocked() || !specials_.mayFire(specials_.aura)) return;
+    if (price == Price::One) {
+        specials_.aura.spend();
+        game_.fight.events.tell(AuraUsed{});
+    }
+    const int rank = StatisticsManager::sharedStatisticsManager().getInt("Player_Level");
+    analytics().logEvent("AuraUsed",
+                         {{"RankWhenAuraUsed", rank}, {"RoundWhenAuraUsed", game_.fight.state.round}});
+
+    game_.freeze.inGamePause();
+    game_.hero->stopNextAnim();
+    specials_.removeOffScreen();
+    playCues(game_.layer, {{0.5f, [this] { game_.hero->resumeNextAnim(); }}});
+
+    design_ = &wornAura();
+    game_.sheets.load("Aura", std::string(design_->sheet));
+    loadAnimations(animationsOf(design_->id), game_.fight.state.theater);
+    game_.fight.state.worn.auraDesign = design_->id;
+    game_.hero->createAura();
+
+    burst();
+    SoundManager::playSoundEffect(Sound::AuraOff);
+    showTitle(game_.fight, "* AURA ON! *", {.place{512, 450}, .wrapWidth = 350});
+    if (design_->id == DecorId::NebulaAura)
+        nebula_ = put(game_.layer, ParticleSystem::create("Aura.plist"),
+                      game_.fight.layout.centered(512, 150), 0.5f, 10);
+    multiplier_.raise(design_->multiplier, Multiplier::Sparkle::Once);
+}
+
+void AuraShow::burst() {
+    auto ring = put(*game_.sheets.find("Aura"),
+                    Sprite::fromFrame(std::string(design_->frameFolder) + "/Aura_Loop/Aura_Loop_0.png"),
+                    game_.fight.layout.centered(512, 200), 0.05f);
+    ring->setTag(playsOnTag);
+    ring->setOpacity(180);
+    ring->runAction(act::sequence(act::scaleTo(burstSeconds, 4.7f), act::remove()));
+    shakeScene(game_.fight);
+}
+
+void AuraShow::startClock() {
+    game_.freeze.inGameResume();
+    clock_.start("Time_Aura", {.secondsPerTick = 0.08f,
+                               .passed = [this](int left) { tick(left); },
+                               .isHeld = [this] { return specials_.isHeld(); }});
+}
+
+void AuraShow::tick(int left) {
+    constexpr int blinkTicks = 30;
+    constexpr int shakeTicks = 10;
+    constexpr int nebulaTicks = 70;
+    if (left == blinkTicks) blink(false);
+    if (left == shakeTicks) clock_.shake();
+    if (nebula_ && clock_.ticks() - left == nebulaTicks) nebula_->stop();
+    if (left == 0) fade();
+}
+
+void AuraShow::blink(bool bright) {
+    game_.layer.scheduleOnce("auraBlinks", 0.25f, [this, bright] {
+        game_.hero->tintAura(bright);
+        blink(!bright);
+    });
+}
+
+void AuraShow::fade() {
+    game_.layer.unschedule("auraBlinks");
+    clock_.removeSoon();
+    multiplier_.fallBack();
+    game_.setTouchEnabled(false);
+    game_.freeze.inGamePause();
+    game_.hero->stopNextAnim();
+    SoundManager::playSoundEffect(Sound::AuraBurst);
+    burst();
+    ending_ = playCues(game_.layer, {{burstSeconds, [this] { end(); }}});
+}
+
+void AuraShow::end() {
+    game_.setTouchEnabled(true);
+    game_.hero->resumeNextAnim();
+    game_.freeze.inGameResume();
+    game_.fight.weapons.killAll(false);
+    unload();
+    specials_.bringOnScreen();
+    specials_.aura.startRecharge(clock_.ticks());
+}
+
+void AuraShow::unload() {
+    game_.hero->deActivateAura();
+    unloadAnimations(animationsOf(design_->id), game_.fight.state.theater);
+    game_.sheets.drop("Aura");
+    if (nebula_) nebula_->stop();
+    nebula_ = nullptr;
+    design_ = nullptr;
+}
+
+void AuraShow::stop() {
+    if (!design_) return;
+    game_.layer.unschedule("auraBlinks");
+    game_.layer.stopAction(ending_);
+    clock_.remove();
+    unload();
+}

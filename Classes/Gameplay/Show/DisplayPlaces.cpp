@@ -1,0 +1,89 @@
+#include "Gameplay/Show/DisplayPlaces.h"
+
+#include "App/AspectBand.h"
+
+namespace {
+
+// Distances from the top corner that is nearer; heights alone where a thing stands in the middle.
+struct Row {
+    std::string_view topWall, leftWall, rightWall;
+    float topWallHeight;
+    Point sideWall;
+
+    Point multiplier, sparkle, score;  // right
+    Point coins, coinIcon;             // left
+    float doubleCoinIcon;              // beside the coin icon
+    float round;
+    std::array<Point, 5> hearts;  // left
+};
+
+constexpr Row rows[] = {
+    {
+        .topWall = "WallUp.png",
+        .leftWall = "WallLeft.png",
+        .rightWall = "WallRight.png",
+        .topWallHeight = 68,
+        .sideWall{22, 461},
+        .multiplier{322, 38},
+        .sparkle{309, 30},
+        .score{199, 43},
+        .coins{215, 43},
+        .coinIcon{155, 43},
+        .doubleCoinIcon = 315,
+        .round = 38,
+        .hearts{{{76, 75}, {45, 75}, {91, 44}, {61, 44}, {31, 44}}},
+    },
+    {
+        .topWall = "iPhone4TopWall.png",
+        .leftWall = "iPhone4WallRight.png",
+        .rightWall = "iPhone4WallLeft.png",
+        .topWallHeight = 72,
+        .sideWall{29, 392},
+        .multiplier{284, 30},
+        .sparkle{274, 36},
+        .score{184, 42},
+        .coins{200, 40},
+        .coinIcon{150, 38},
+        .doubleCoinIcon = 290,
+        .round = 36,
+        .hearts{{{72, 74}, {46, 74}, {84, 46}, {60, 46}, {34, 46}}},
+    },
+    {
+        .topWall = "iPhone5TopWall.png",
+        .leftWall = "iPhone5WallRight.png",
+        .rightWall = "iPhone5WallLeft.png",
+        .topWallHeight = 80,
+        .sideWall{30, 398},
+        .multiplier{352, 34},
+        .sparkle{346, 40},
+        .score{220, 44},
+        .coins{230, 46},
+        .coinIcon{170, 41},
+        .doubleCoinIcon = 330,
+        .round = 36,
+        .hearts{{{76, 74}, {50, 74}, {88, 48}, {64, 48}, {38, 48}}},
+    },
+};
+
+}  // namespace
+
+DisplayPlaces::DisplayPlaces(Size window) {
+    const AspectBand band = AspectBand::of(window);
+    const Row& row = rows[band.index()];
+    const auto inMiddle = [&](float height) {
+        return Point(window.width / 2, band.fromTopLeft({0, height}).y);
+    };
+
+    walls = {Wall{row.topWall, inMiddle(row.topWallHeight)},
+             {row.leftWall, band.fromTopLeft(row.sideWall)},
+             {row.rightWall, band.fromTopRight(row.sideWall)}};
+    wallScale = band.scale();
+    multiplier = band.fromTopRight(row.multiplier);
+    sparkle = band.fromTopRight(row.sparkle);
+    score = band.fromTopRight(row.score);
+    coins = band.fromTopLeft(row.coins);
+    coinIcon = band.fromTopLeft(row.coinIcon);
+    doubleCoinIcon = band.fromTopLeft({row.doubleCoinIcon, row.coinIcon.y});
+    round = inMiddle(row.round);
+    for (size_t i = 0; i < hearts.size(); ++i) hearts[i] = band.fromTopLeft(row.hearts[i]);
+}

@@ -1,0 +1,29 @@
+// Where the counters and signs around the stage stand. They hang on the screen's edges and follow the layout
+// of the screen shape that the window comes closest to.
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "base/Geometry.h"
+
+struct DisplayPlaces {
+    explicit DisplayPlaces(Size window);
+
+    // The beam on top and the posts at the sides, stretched to the window.
+    struct Wall {
+        std::string_view frame;
+        Point place;
+    };
+    std::array<Wall, 3> walls;
+    Point wallScale;
+
+    Point multiplier;
+    Point sparkle;  // beside it
+    Point score;
+    Point coins;
+    Point coinIcon;
+    Point doubleCoinIcon;
+    Point round;
+    std::array<Point, 5> hearts;  // in the order in which they fill
+};

@@ -1,0 +1,27 @@
+#include "Gameplay/Show/Flashes.h"
+
+#include "Effects/ShakeAction.h"
+#include "Fight/Fight.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+
+void shakeScene(Fight& fight) {
+    fight.stage.scene().runAction(ShakeAction::actionWithDuration(0.5f, {12, 16}));
+}
+
+void playZoom(Fight& fight) {
+    auto flash = put(*fight.stage.getBatchNode("CommonD"), Sprite::fromFrame("Zoom.png"),
+                     fight.layout.centered(512, 200), 0.05f, 14);
+    flash->setTag(playsOnTag);
+    flash->setOpacity(180);
+    flash->runAction(act::sequence(act::scaleTo(0.26f, 4.3f), act::remove()));
+    shakeScene(fight);
+}
+
+void showTitle(Fight& fight, std::string_view text, const Title& title) {
+    auto label = put(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth),
+                     fight.layout.centered(title.place.x, title.place.y), 1, title.z);
+    label->setOpacity(0);
+    label->runAction(
+        act::sequence(act::fadeIn(0.05f), act::delay(title.seconds), act::fadeOut(0.1f), act::remove()));
+}

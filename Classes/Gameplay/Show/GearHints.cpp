@@ -1,0 +1,173 @@
+#include "Gameplay/Show/GearHints.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "App/StatisticsManager.h"
+#include "Curves/LagrangeMoveTo.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+
+using enum PowerUpType;
+
+namespace {
+
+struct GearHint {
+    PowerUpType gear;
+    std::string_view countKey;
+    float delay;        // until the hero wears it and the gesture is shown
+    bool endsWithShot;  // else once it was seen
+    bool holdsEnemies;  // the first one that comes is held for practice
+    std::string_view target = "";
+};
+
+constexpr GearHint hints[] = {
+    {LaserGear, "LaserCollected_Count", 3, false, true, "Hold to destroy"},
+    {MissileGear, "MissileCollected_Count", 2.5f, true, false},
+    {DnaGear, "DNACollected_Count", 3, false, true, "Hold to destroy"},
+    {ArcadeGear, "ArcadeCollected_Count", 3, true, true},
+    {AngryBombGear, "AngryBombCollected_Count", 3, true, false},
+    {AlienGear, "AlienCollected_Count", 3, false, true, "Hold to Abduct"},
+};
+
+const GearHint& hintFor(PowerUpType gear) { return *std::ranges::find(hints, gear, &GearHint::gear); }
+
+}  // namespace
+
+GearHints::GearHints(Game& game) : game_(game) {
+    FightEvents& events = game.fight.events;
+    events.on<ShotFired>([this](const ShotFired&) {
+        if (step_ == Step::Gesture && hintFor(gear_).endsWithShot) gestureSeen();
+    });
+    events.on<GearTargetCame>([this](const GearTargetCame&) {
+        const bool isMask = game_.fight.state.play == GamePlayState::Masks;
+        if (step_ == Step::Waits && !(isMask && gear_ == ArcadeGear)) showTarget();
+    });
+    events.on<EnemyKilled>([this](const EnemyKilled&) {
+        if (step_ >= Step::Waits) stop();
+    });
+    // No enemy to hold comes in a barrage, and a boss can't be held.
+    events.on<SessionStarted>([this](const SessionStarted&) {
+        const FightState& state = game_.fight.state;
+        if (step_ >= Step::Waits && (state.barrage || state.play == GamePlayState::Boss)) stop();
+    });
+}
+
+void GearHints::start(PowerUpType gear) {
+    stop();
+    gear_ = gear;
+    step_ = Step::Gesture;
+    holdsClock_ = true;
+    spawning_ = game_.fight.spawnHolds.take();
+    StatisticsManager::sharedStatisticsManager().addToValue(hintFor(gear).countKey, 1);
+    game_.layer.scheduleOnce("gearGesture", hintFor(gear).delay, [this] { showGesture(); });
+}
+
+void GearHints::showGesture() {
+    game_.setTouchEnabled(true);
+    if (gear_ == MissileGear)
+        showFlick();
+    else if (gear_ == AngryBombGear)
+        showPull();
+    else
+        showSwipe();
+}
+
+Ref<Node> GearHints::add(const Ref<Node>& node, Point place, int z) {
+    nodes_.push_back(node);
+    return put(game_.layer, node, game_.fight.layout.centered(place.x, place.y), 1, z);
+}
+
+void GearHints::addText(std::string_view text, Point place, float small, float large) {
+    auto label = add(makeLabel(text, headingFont, 500), place);
+    label->runAction(
+        act::repeatForever(act::sequence(act::scaleTo(0.75f, small), act::scaleTo(0.75f, large))));
+}
+
+void GearHints::showSwipe() {
+    const Layout& layout = game_.fight.layout;
+    const auto point = [&](float x, float y) { return layout.centered(x, y); };
+    constexpr float seconds = 0.6f;
+    add(Sprite::fromFrame("SwipeArrow.png"), {512, 518});
+    addText("Swipe", {512, 600}, 0.75f, 1);
+    auto hand = add(Sprite::fromFrame("SwipeHand.png"), {436, 426});
+    const Ref<Action> swipes =
+        act::sequence(LagrangeMoveTo::create(seconds, point(490, 448), point(568, 448), point(622, 426)),
+                      LagrangeMoveTo::create(seconds, point(568, 448), point(490, 448), point(436, 426)));
+    if (hintFor(gear_).endsWithShot)
+        hand->runAction(act::repeatForever(swipes));
+    else
+        hand->runAction(act::sequence(swipes, swipes, act::call([this] { gestureSeen(); })));
+}
+
+void GearHints::showFlick() {
+    game_.fight.state.gearLessonOver = false;
+    addText("Flick Missile!", {512, 430}, 0.75f, 1);
+    auto hand = add(Sprite::fromFrame("HandTut/hand_0.png"), {560, 300});
+    hand->runAction(act::repeatForever(act::sequence(act::animate("Missile_Tut"), act::delay(0.35f))));
+}
+
+void GearHints::showPull() {
+    constexpr Point from{540, 225};
+    constexpr Point to{585, 115};
+    game_.fight.state.gearLessonOver = false;
+    addText("PULL THE SPRING", {512, 400}, 0.75f, 1);
+    auto hand = add(Sprite::fromFrame("SwipeHand.png"), from);
+    hand->setScale(0.7f);
+    hand->setRotation(270 - degrees(std::atan2(to.y - from.y, to.x - from.x)));
+    const Layout& layout = game_.fight.layout;
+    hand->runAction(act::repeatForever(
+        act::sequence(act::moveTo(0, layout.centered(from.x, from.y)), act::show(),
+                      act::moveTo(0.75f, layout.centered(to.x, to.y)), act::hide(), act::delay(0.4f))));
+}
+
+void GearHints::gestureSeen() {
+    const FightState& state = game_.fight.state;
+    if (!hintFor(gear_).holdsEnemies || state.barrage || state.play == GamePlayState::Boss) return stop();
+    clear();
+    step_ = Step::Waits;
+    spawning_.reset();
+    if (hintFor(gear_).endsWithShot) holdsClock_ = false;
+}
+
+void GearHints::showTarget() {
+    step_ = Step::Target;
+    game_.fight.state.gearLessonOver = false;
+    spawning_ = game_.fight.spawnHolds.take();
+    add(Sprite::fromFrame("HoldIcon.png"), {0, 0})->setOpacity(0);
+}
+
+void GearHints::update() {
+    const Troupe* troupe = game_.arena.troupe();
+    if (step_ != Step::Target || !troupe) return;
+    const Point target = troupe->getPosForHoldIcon();
+    const Point icon = target - Point(0, 80);
+    nodes_.front()->setPosition(icon);
+    const Layout& layout = game_.fight.layout;
+    const bool isInReach = icon.x > layout.centered(150, 0).x && icon.x < layout.centered(874, 0).x;
+    if (isInReach && icon.y < layout.centered(0, 550).y) holdTarget();
+}
+
+void GearHints::holdTarget() {
+    step_ = Step::Held;
+    game_.fight.state.enemyHeld = true;
+    nodes_.front()->setOpacity(255);
+    if (const auto text = hintFor(gear_).target; !text.empty()) addText(text, {512, 500}, 1, 1.2f);
+}
+
+void GearHints::clear() {
+    for (const auto& node : nodes_) node->removeFromParent();
+    nodes_.clear();
+}
+
+void GearHints::stop() {
+    game_.layer.unschedule("gearGesture");
+    clear();
+    step_ = Step::None;
+    holdsClock_ = false;
+    spawning_.reset();
+    game_.fight.state.enemyHeld = false;
+    game_.fight.state.gearLessonOver = true;
+}

@@ -1,0 +1,199 @@
+#include "Gameplay/Show/HeroDeath.h"
+
+#include "App/Analytics.h"
+#include "App/Sheets.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Fight/FightAnimations.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/MusicFades.h"
+#include "Gameplay/Show/AuraShow.h"
+#include "Gameplay/Show/Cues.h"
+#include "Gameplay/Show/Flashes.h"
+#include "Gameplay/Show/GameEnd.h"
+#include "Gameplay/Show/PauseShow.h"
+#include "Gameplay/Show/PowerUpRun.h"
+#include "Gameplay/Show/Specials.h"
+#include "Missions/MissionManager.h"
+#include "Store/RewardedVideo.h"
+#include "Widgets/MessagePopup.h"
+#include "scene/Stage.h"
+
+namespace {
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+void setPace(double frameInterval, float timeScale) {
+    stage().setFrameInterval(frameInterval);
+    stage().setTimeScale(timeScale);
+}
+void resetFrameRate() { setPace(1.0 / 60, 1); }
+
+}  // namespace
+
+HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_(company) {
+    game.fight.events.on<HeroShocked>([this](const HeroShocked&) { startShieldScene(); });
+    game.fight.events.on<HeroDying>([this](const HeroDying& dying) { startBimDie(dying.byShield); });
+    game.fight.events.on<HeartsLost>([this](const HeartsLost& lost) {
+        if (lost.before > lost.hearts) return;
+        company_.specials.removeOffScreen();
+        company_.powerUp.stop();
+        company_.aura.stop();
+    });
+}
+
+HeroDeath::~HeroDeath() { resetFrameRate(); }
+
+void HeroDeath::holdFight() {
+    game_.fight.state.heroDying = true;
+    spawning_ = game_.fight.spawnHolds.take();
+    game_.fight.weapons.killAll(false);
+    game_.arena.pausePupsWithoutGamePause();
+}
+
+void HeroDeath::startShieldScene() {
+    holdFight();
+    company_.specials.removeOffScreen();
+    setPace(0.05, 0.4f);
+    playCues(game_.layer, {{0.3f, resetFrameRate}, {0.7f, [this] {
+                                                        game_.setTouchEnabled(true);
+                                                        company_.specials.bringOnScreen();
+                                                        game_.fight.state.heroDying = false;
+                                                        spawning_.reset();
+                                                        game_.arena.afterBimRevive();
+                                                    }}});
+}
+
+void HeroDeath::startBimDie(bool byShield) {
+    analytics().logEvent("BimzoDeath", {{"RoundNumWhileDeath", game_.fight.state.round},
+                                        {"DeathType", byShield ? "ByShield" : "ByHit"}});
+    company_.pause.setAllowed(false);
+    holdFight();
+    game_.arena.pickUps().pauseAllActions();
+    SoundManager::playSoundEffect(Sound::Defeat);
+    const bool isBeginner = store().getInt("Player_Level") <= 1;
+    if (!isBeginner) fadeMusic(game_.layer, MusicFade::DownForDeath, 0.6f);
+
+    setPace(0.1, 0.2f);
+    playCues(game_.layer,
+             {{0.5f,
+               [this] {
+                   const bool byBoss = game_.fight.state.play == GamePlayState::Boss;
+                   SoundManager::playSoundEffect(byBoss ? Sound::MonsterLaugh : Sound::PuppetLaugh);
+                   resetFrameRate();
+               }},
+              {0.8f, [this, isBeginner] { isBeginner ? gameOver() : performReviveScene(); }}});
+}
+
+void HeroDeath::performReviveScene() {
+    addSheet("PauseLayer-hd");
+    game_.fight.events.tell(ReviveOffered{});
+    const ReviveTerms terms = offers_.next(rewardedVideo().isReady(), store().getInt("Revive_Count"));
+    offer_ = ReviveOffer::create(terms, game_.score.gameScore(),
+                                 {.revive = [this, terms] { pay(terms); },
+                                  .giveUp = [this, terms] { giveUp(terms); },
+                                  .timeOut =
+                                      [this] {
+                                          endOffer();
+                                          gameOver();
+                                      }});
+    game_.layer.addChild(offer_, 17);
+}
+
+void HeroDeath::endOffer() {
+    offer_->removeReviveScene();
+    offer_ = nullptr;
+}
+
+void HeroDeath::pay(const ReviveTerms& terms) {
+    if (terms.kind == ReviveTerms::Kind::Video) return playTheVideo();
+    if (terms.kind == ReviveTerms::Kind::Free) {
+        offers_.useFree();
+        store().addToValue("Revive_Count", -1);
+        game_.fight.events.tell(FreeReviveUsed{});
+    } else if (store().getInt("Zont_Count") < terms.price) {
+        offer_->BackonSaveMe(false);
+        addSheet("UIPopUpLayer-hd");
+        game_.layer.addChild(MessagePopup::create(ScreenId::Gameplay, "NOT ENOUGH ZONTS!"), 18);
+        return;
+    } else {
+        MissionManager::sharedMissionManager().updateKeysInStore(-terms.price);
+    }
+    SoundManager::playSoundEffect(Sound::Purchase);
+    reviveBimzo(terms);
+}
+
+void HeroDeath::popupClosed() {
+    if (offer_) offer_->BackonSaveMe(true);
+}
+
+void HeroDeath::playTheVideo() {
+    if (!rewardedVideo().isReady()) return;
+    offers_.useFree();
+    offer_->BackonSaveMe(false);
+    SoundManager::pauseMusic();
+    rewardedVideo().play([this, asked = WeakRef<ReviveOffer>(offer_)](bool watched) {
+        if (asked.expired()) return;  // the game is gone
+        SoundManager::resumeMusic();
+        if (!watched) return offer_->BackonSaveMe(true);
+        analytics().logEvent("VideoFinishForReward", {{"VideoFinishZontCount", store().getInt("Zont_Count")},
+                                                      {"VideoFinishRank", store().getInt("Player_Level")},
+                                                      {"VideoFinishLayer", "GAME LAYER"}});
+        reviveBimzo({ReviveTerms::Kind::Video, 0});
+    });
+}
+
+void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
+    endOffer();
+    ++revives_;
+    game_.fight.state.reviving = true;
+    game_.fight.events.tell(HeroRevived{});
+    analytics().logEvent("PlayerRevived", {{"RoundNumWhilePlayerRevived", game_.fight.state.round},
+                                           {"RankNumWhilePlayerRevived", store().getInt("Player_Level")},
+                                           {"ZontsRequiredToRevive", terms.price}});
+    fadeMusic(game_.layer, MusicFade::UpAfterRevive, 0.1f);
+    loadAnimations(AnimationGroup::Revive, game_.fight.state.theater);
+    playCues(game_.layer, {{0.5f,
+                            [this] {
+                                game_.hero->setDieNo();
+                                game_.damage.addMoreHealthToBimzo(3);
+                            }},
+                           {1, [this] { standUp(); }},
+                           {2, [this] { goOn(); }}});
+}
+
+void HeroDeath::standUp() {
+    game_.fight.state.heroDying = false;
+    company_.pause.setAllowed(true);
+    SoundManager::playSoundEffect(Sound::Zoom);
+    playZoom(game_.fight);
+    spawning_.reset();
+    game_.arena.pickUps().resumeAllActions();
+    game_.arena.afterBimRevive();
+    game_.arena.killAll(Death::Cleared);
+    game_.fight.weapons.killAll(false);
+}
+
+void HeroDeath::goOn() {
+    game_.fight.state.reviving = false;
+    game_.setTouchEnabled(true);
+    game_.hero->hatEntry();
+    company_.specials.bringOnScreen();
+    company_.specials.aura.endRecharge();
+    company_.aura.load(AuraShow::Price::Free);
+}
+
+void HeroDeath::giveUp(const ReviveTerms& terms) {
+    analytics().logEvent("PlayerGaveUp",
+                         {{"RoundNumWhilePlayerGaveUp", game_.fight.state.round},
+                          {"RankNumWhilePlayerGaveUp", store().getInt("Player_Level")},
+                          {"IfPlayerHadEnoughKeys", store().getInt("Zont_Count") >= terms.price ? 1 : 0}});
+    endOffer();
+    gameOver();
+}
+
+void HeroDeath::gameOver() {
+    game_.fight.events.tell(GameOver{});
+    goToGameOver(game_, revives_);
+}

@@ -1,0 +1,98 @@
+#include "Gameplay/Show/LessonShow.h"
+
+#include "App/Analytics.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/Cues.h"
+#include "Widgets/Makers.h"
+
+static constexpr float belowPuppet = 120;
+
+LessonShow::LessonShow(Game& game) : game_(game), prompt_(game.fight), warning_(game.fight) {
+    game.fight.events.on<LessonStep>([this](const LessonStep& step) { show(step); });
+}
+
+void LessonShow::show(const LessonStep& step) {
+    Lesson& lesson = game_.fight.state.lesson;
+    const auto ask = [&](std::string_view text, float below = belowPuppet) {
+        game_.setTouchEnabled(true);
+        prompt_.point(step.place, below, text);
+    };
+    switch (step.cue) {
+        case LessonCue::CoinBagReady:
+            return ask("*TAP TO COLLECT*", 50);
+        case LessonCue::CoinBagTaken:
+            analytics().logEvent("CoinTutDone");
+            return next(lesson.coinDone);
+        case LessonCue::FrontPuppetReady:
+            return ask("*TAP TO HIT*");
+        case LessonCue::FrontPuppetHurt:
+        case LessonCue::FrontPuppetHurtAgain:
+            return ask("*TAP TO DESTROY*");
+        case LessonCue::FrontPuppetDead:
+            return next(lesson.frontDone);
+        case LessonCue::SidePuppetReady:
+            return ask("*3 HITS TO DESTROY*");
+        case LessonCue::SidePuppetDead:
+            return next(lesson.side1Done);
+        case LessonCue::ShieldedPuppetReady:
+            return ask("*HIT THIS*");
+        case LessonCue::SpikedPuppetReady:
+            analytics().logEvent("EnteredShieldTut");
+            return warning_.forbid(step.place, "*AVOID SPIKES*");
+        case LessonCue::ShieldedPuppetDead:
+            return shieldedPuppetDead();
+        case LessonCue::SideShieldHit:
+            return showShieldHit({512, 420});
+        case LessonCue::FrontShieldHit:
+            return showShieldHit({step.place.x > game_.fight.layout.center().x ? 350 : 674, 420});
+        case LessonCue::TryAgain:
+            if (message_) message_->removeFromParent();
+            prompt_.setVisible(true);
+            return warning_.setVisible(true);
+        case LessonCue::LastPuppetDead:
+            return finish();
+    }
+}
+
+// Nobody taps into the empty air until there is something to tap at.
+void LessonShow::next(bool& done) {
+    if (done) return;
+    done = true;
+    prompt_.clear();
+    game_.setTouchEnabled(false);
+}
+
+// Of the two, the other one moves on.
+void LessonShow::shieldedPuppetDead() {
+    Lesson& lesson = game_.fight.state.lesson;
+    prompt_.clear();
+    warning_.clear();
+    lesson.side1Done = true;
+    lesson.side2Done = --lesson.sidePuppetsAdded == 0;
+}
+
+void LessonShow::showShieldHit(Point place) {
+    analytics().logEvent("ShieldTutBam");
+    if (message_) message_->removeFromParent();
+    prompt_.setVisible(false);
+    warning_.setVisible(false);
+    message_ = put(game_.layer, makeLabel(" BAMM!!!\nHIT PUPPET WHEN NOT SHIELDED", headingFont, 600),
+                   game_.fight.layout.centered(place.x, place.y), 0.8f, 13);
+}
+
+void LessonShow::finish() {
+    game_.fight.state.lesson.front2Done = true;
+    StatisticsManager::sharedStatisticsManager().setValue("Tut_Played", 1);
+    SoundManager::playSoundEffect(Sound::VoiceHealth);
+    if (message_) message_->removeFromParent();
+    message_ =
+        put(game_.layer, makeLabel("AWESOME JOB!\nGO PLAY!"), game_.fight.layout.centered(512, 420), 1, 13);
+    playCues(game_.layer, {{1.5f, [this] {
+                                message_->removeFromParent();
+                                analytics().logEvent("FullTutDone");
+                                game_.fight.state.lesson.running = false;
+                            }}});
+}

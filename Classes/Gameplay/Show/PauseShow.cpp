@@ -1,0 +1,75 @@
+#include "Gameplay/Show/PauseShow.h"
+
+#include "App/Analytics.h"
+#include "App/Sheets.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/Display.h"
+#include "Gameplay/Show/PauseMenu.h"
+#include "Missions/MissionManager.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+#include "graphics/ColorLayer.h"
+
+static constexpr int z = 17;
+
+void PauseShow::setAllowed(bool allowed) {
+    allowed_ = allowed;
+    display_.setPauseEnabled(allowed);
+}
+
+void PauseShow::showPauseMenu() {
+    if (!allowed_) return;
+    setAllowed(false);
+    FightState& state = game_.fight.state;
+    before_ = std::exchange(state.inGame, InGameState::Paused);
+    SoundManager::setMusicVolume(0.15f);
+    SoundManager::pauseAllSounds();
+    SoundManager::playSoundEffect(Sound::Click);
+    game_.freeze.standStill();
+
+    addSheet("PauseLayer-hd");
+    game_.layer.addChild(PauseMenu::create([this] {
+                             analytics().logEvent("QuitFromPauseLayer");
+                             game_.layer.unloadGame(LoadingForm::MainMenu);
+                         }),
+                         z);
+    const auto& missions = MissionManager::sharedMissionManager();
+    analytics().logEvent("UserInitiatedMissionPopUp",
+                         {{"fromLayer", "GameLayer"},
+                          {"MissionView", missions.isMinimumXpReached()      ? "MinXPReached"
+                                          : missions.isMissionSetCompleted() ? "MissionSetComplete"
+                                                                             : "MissionSetShown"}});
+}
+
+void PauseShow::resumeDelay() {
+    game_.layer.freeze();
+    auto shade = ColorLayer::create({0, 0, 0}, 180);
+    shade->runAction(act::sequence(act::fadeTo(3, 62), act::remove()));
+    game_.layer.addChild(shade, z);
+    count(3);
+}
+
+void PauseShow::count(int left) {
+    const Point middle = game_.fight.layout.center();
+    auto label = put(game_.layer, left > 0 ? makeLabel(std::to_string(left)) : makeLabel("GO"), middle, 0, z);
+    label->runAction(act::sequence(
+        act::scaleTo(0.25f, 1.5f),
+        act::call([left] { SoundManager::playSoundEffect(left > 0 ? Sound::Resume : Sound::Tick); }),
+        act::delay(0.5f), act::call([this, left] { left > 0 ? count(left - 1) : resumeGame(); }),
+        act::remove()));
+}
+
+void PauseShow::resumeGame() {
+    analytics().logEvent("GameResume",
+                         {{"RankNum", StatisticsManager::sharedStatisticsManager().getInt("Player_Level")}});
+    dropSheet("PauseLayer-hd");
+    SoundManager::setMusicVolume(0.71f);
+    SoundManager::resumeAllSounds();
+    game_.fight.state.inGame = before_;
+    game_.freeze.moveOn();
+    game_.layer.unfreeze();
+    setAllowed(true);
+}

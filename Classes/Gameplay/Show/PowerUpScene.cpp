@@ -1,0 +1,150 @@
+#include "Gameplay/Show/PowerUpScene.h"
+
+#include "App/Localisation.h"
+#include "App/SoundManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/MusicFades.h"
+#include "Gameplay/Show/Flashes.h"
+#include "Gameplay/Show/HangingBoard.h"
+#include "Gameplay/Show/PowerUpBoards.h"
+#include "Gameplay/Show/PowerUpRun.h"
+#include "Missions/MissionManager.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+
+static Cue zoomSound(float at) {
+    return {at, [] { SoundManager::playSoundEffect(Sound::Zoom); }};
+}
+
+PowerUpScene::PowerUpScene(Game& game, HangingBoard& board, PowerUpRun& run)
+    : game_(game), board_(board), run_(run), sheets_(game.sheets, game.fight.state.theater) {
+    game.fight.events.on<PowerUpBagTaken>(
+        [this](const PowerUpBagTaken& taken) { updateCollectedPowerUp(taken.offered); });
+    game.fight.events.on<GearGone>([this](const GearGone& gone) {
+        // By now the next one's may have come.
+        if (!game_.fight.state.inPowerUpScene) sheets_.unload(gone.gear);
+    });
+}
+
+void PowerUpScene::updateCollectedPowerUp(PowerUpType type) {
+    type_ = type;
+    FightState& state = game_.fight.state;
+    state.inGame = InGameState::PowerUpScene;
+    state.inPowerUpScene = true;
+    spawning_ = game_.fight.spawnHolds.take();
+    game_.setTouchEnabled(false);
+    game_.fight.weapons.killAll(false);
+    game_.arena.pausePupsWithoutGamePause();
+    game_.hero->stopNextAnim();
+    fadeMusic(game_.layer, MusicFade::DownForPowerUp, 0.2f);
+
+    run_.prepare(type);
+    if (!isSpecial(type)) game_.sessions.waitForPowerUp(isHeadGear(type) ? 1.5f : 0.5f);
+    MissionManager::sharedMissionManager().changePowerupCount(type, -1, false);
+    game_.fight.events.tell(PowerUpTaken{type});
+    SoundManager::preloadPowerUpSounds(type);
+    sheets_.load(type);
+}
+
+void PowerUpScene::update() {
+    if (sheets_.advance()) playCues(game_.layer, {{0.5f, [this] { addBoard(); }}});
+}
+
+void PowerUpScene::addBoard() {
+    board_.bringIn(boardPieces(powerUpBoard(type_)), HangingBoard::Motion::Sways);
+    playCues(game_.layer, isPunch(type_)      ? gloveCues(1)
+                          : isHeadGear(type_) ? gearCues()
+                          : type_ == PowerUpType::DoubleScore || type_ == PowerUpType::GoldenPunch
+                              ? gloveCues(0.5f)
+                              : coinCues());
+}
+
+std::vector<Ref<Node>> PowerUpScene::boardPieces(const PowerUpBoard& board) const {
+    constexpr int z = 14;
+    const LanguageCode language = getCurrentLanguage();
+    const bool isEnglish = language == LanguageCode::English;
+    const auto hang = [&](const Ref<Node>& node, const PowerUpBoard::Piece& piece, float scale) {
+        return put(game_.layer, node, game_.fight.layout.centered(piece.place.x, piece.place.y), scale, z);
+    };
+
+    const std::string sticker = "GAME/PowerUp_Sticker_" + std::to_string(codeOf(type_)) + ".png";
+    std::vector<Ref<Node>> pieces{
+        hang(Sprite::fromFrame(sticker), board.sticker, board.sticker.scale),
+        hang(makeLabel(board.title, headingFont, 550), board.titlePiece,
+             isEnglish ? board.titlePiece.scale : 0.7f),
+    };
+    if (board.gesture.empty()) return pieces;
+
+    auto gesture = hang(makeLabel(board.gesture, headingFont, 600), board.gesturePiece,
+                        isEnglish ? board.gesturePiece.scale : 0.5f);
+    const bool isSmall = language == LanguageCode::Japanese || language == LanguageCode::Russian;
+    std::vector<Ref<Action>> steps;
+    for (const float scale : isSmall ? board.smallPulse : board.pulse)
+        steps.push_back(act::scaleTo(0.2f, scale));
+    gesture->runAction(act::repeatForever(act::sequence(steps)));
+    pieces.push_back(gesture);
+    return pieces;
+}
+
+void PowerUpScene::strikePose() {
+    game_.hero->resumeNextAnim();
+    game_.hero->setpowerUpAnim();
+}
+
+std::vector<Cue> PowerUpScene::gloveCues(float start) {
+    return {{start, [this] { game_.hero->addNewPunchPowerUp(type_); }},
+            zoomSound(start + 0.8f),
+            {start + 1,
+             [this] {
+                 game_.hero->setCurrentPunchPowerUp(type_);
+                 strikePose();
+             }},
+            {start + 1.3f, [this] { begin(); }}};
+}
+
+std::vector<Cue> PowerUpScene::gearCues() {
+    return {{0.5f,
+             [this] {
+                 game_.hero->hatExit(true);
+                 strikePose();
+             }},
+            {1.2f, [this] { run_.putGearOn(type_); }},
+            zoomSound(3),
+            {3.5f, [this] { begin(); }}};
+}
+
+std::vector<Cue> PowerUpScene::coinCues() {
+    return {zoomSound(0.9f), {1, [this] { strikePose(); }}, {1.2f, [this] { begin(); }}};
+}
+
+void PowerUpScene::begin() {
+    playZoom(game_.fight);
+    fadeMusic(game_.layer, MusicFade::UpAfterPowerUp, 0.1f);
+    run_.attractCoins(type_);
+
+    const bool isGear = isHeadGear(type_);
+    const float boardLeaves = isGear ? 0.4f : 0.1f;
+    playCues(game_.layer, {{0.05f,
+                            [this] {
+                                game_.freeze.inGameResume();
+                                game_.fight.weapons.killAll(false);
+                            }},
+                           {0.06f,
+                            [this] {
+                                game_.arena.killAll(Death::Cleared);
+                                game_.arena.resumePupsWithoutGamePause();
+                                game_.backdrop.displayCrack(2);
+                            }},
+                           {boardLeaves,
+                            [this] {
+                                board_.takeOut();
+                                spawning_.reset();
+                            }},
+                           {0.2f, [this] { run_.start(type_); }},
+                           {boardLeaves + 0.2f, [this] { game_.fight.state.inPowerUpScene = false; }},
+                           {0.35f, [this, isGear] {
+                                // A gear's lesson lets the player try it when he has seen how.
+                                if (!isGear) game_.setTouchEnabled(true);
+                            }}});
+}

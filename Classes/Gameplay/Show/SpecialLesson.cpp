@@ -1,0 +1,56 @@
+#include "Gameplay/Show/SpecialLesson.h"
+
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/Show/Specials.h"
+#include "Missions/MissionManager.h"
+
+SpecialLesson::SpecialLesson(Game& game, Specials& specials)
+    : game_(game), specials_(specials), prompt_(game.fight) {
+    game.fight.events.on<AuraUsed>([this](const AuraUsed&) { end(); });
+    game.fight.events.on<BlastUsed>([this](const BlastUsed&) { end(); });
+}
+
+void SpecialLesson::showIfDue() {
+    struct Row {
+        std::string_view stateKey;  // 1 while it is due
+        SpecialButton& button;
+        bool NextGame::*tutorial;
+        Point hand;
+        std::string_view text;
+        Point textPlace;
+    };
+    const Row rows[] = {
+        {"ifAuraTut",
+         specials_.aura,
+         &NextGame::showsAuraTutorial,
+         {200, 110},
+         "*TAP HERE TO\nACTIVATE AURA*",
+         {280, 300}},
+        {"ifBlastTut",
+         specials_.blast,
+         &NextGame::showsBlastTutorial,
+         {825, 110},
+         "*TAP HERE TO\nACTIVATE BLAST*",
+         {750, 300}},
+    };
+    const Layout& layout = game_.fight.layout;
+    auto& store = StatisticsManager::sharedStatisticsManager();
+    for (const Row& row : rows) {
+        if (store.getInt(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0) continue;
+        store.setValue(row.stateKey, 2);
+        MissionManager::sharedMissionManager().nextGame().*row.tutorial = false;
+        spawning_ = game_.fight.spawnHolds.take();
+        // On wide screens the buttons stand farther out.
+        const auto place = [&](Point point) {
+            return &row.button == &specials_.aura ? layout.fromLeft(point.x, point.y)
+                                                  : layout.fromRight(point.x, point.y);
+        };
+        return prompt_.flyTo(place(row.hand), row.text, place(row.textPlace));
+    }
+}
+
+void SpecialLesson::end() {
+    prompt_.clear();
+    spawning_.reset();
+}

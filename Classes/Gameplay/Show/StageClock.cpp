@@ -1,0 +1,26 @@
+#include "Gameplay/Show/StageClock.h"
+
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+
+void StageClock::start(std::string_view timeKey, TickClock::Time time) {
+    remove();
+    // A damaged store's time is that of the first day.
+    const int stored = StatisticsManager::sharedStatisticsManager().getInt(timeKey);
+    ticks_ = time.ticks = stored > 0 ? stored : 100;
+    clock_ = put(game_.layer, TickClock::create(std::move(time)), game_.fight.layout.centered(512, 712),
+                 0.62f, 16);
+    clock_->showSeconds();
+}
+
+void StageClock::removeSoon() {
+    clock_->runAction(act::sequence(act::delay(1.2f), act::call([this] { remove(); })));
+}
+
+void StageClock::remove() {
+    if (clock_) clock_->removeFromParent();
+    clock_ = nullptr;
+}
