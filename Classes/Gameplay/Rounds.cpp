@@ -69,6 +69,7 @@ void Rounds::bossDies(MonsterType boss) {
         {"nextRound", 5.45f, 6.15f, &Rounds::begin},
         {"heroGoesOn", 6.0f, 6.7f, &Rounds::resumeHero},
     };
+    game_.sessions.stop();
     for (const Step& step : steps) {
         game_.layer.scheduleOnce(step.name, boss == MonsterType::Octopus ? step.octopus : step.hydra,
                                  [this, run = step.run] { (this->*run)(); });

@@ -2,11 +2,14 @@
 
 #include "App/SoundManager.h"
 #include "App/Theaters.h"
+#include "Bosses/MonsterPuppet.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Barrage.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/MusicFades.h"
+#include "Masks/MasksTroupe.h"
+#include "Puppets/PuppetsTroupe.h"
 
 static std::string sheetOf(std::string_view pattern, TheaterId id) {
     const Theater& theater = theaterFor(id);
@@ -35,11 +38,20 @@ void StageCompany::load(SessionType session) {
         loadBoss();
 }
 
+template <class Enemies>
+Enemies* StageCompany::enter() {
+    auto enemies = std::make_unique<Enemies>(game_.fight);
+    Enemies* entered = enemies.get();
+    game_.arena.enter(std::move(enemies));
+    return entered;
+}
+
 void StageCompany::loadPuppets() {
     const TheaterId theater = game_.fight.state.theater;
     game_.sheets.load("PupSheet1", sheetOf("PupSheet_", theater));
     loadAnimations(AnimationGroup::Puppets, theater);
     SoundManager::preloadTheaterSpecificSounds();
+    puppets_ = enter<PuppetsTroupe>();
 }
 
 void StageCompany::loadMasks() {
@@ -48,6 +60,7 @@ void StageCompany::loadMasks() {
     loadAnimations(AnimationGroup::Masks, theater);
     loadAnimations(AnimationGroup::MaskWeapons, theater);
     SoundManager::preloadMaskSounds();
+    masks_ = enter<MasksTroupe>();
 }
 
 void StageCompany::loadBoss() {
@@ -64,12 +77,16 @@ void StageCompany::loadBoss() {
         SoundManager::preloadOctoSounds();
     }
     SoundManager::playSoundEffect(173);
+    boss_ = enter<MonsterPuppet>();
 }
 
 void StageCompany::unload() {
     const TheaterId theater = game_.fight.state.theater;
     game_.fight.weapons.clear();
     game_.arena.enter(nullptr);
+    puppets_ = nullptr;
+    masks_ = nullptr;
+    boss_ = nullptr;
     switch (loaded_) {
         case GamePlayState::Puppets:
             unloadAnimations(AnimationGroup::Puppets, theater);
@@ -107,14 +124,21 @@ void StageCompany::sessionStarted() {
 
 void StageCompany::gearTargetCame() { game_.fight.events.tell(GearTargetCame{}); }
 
-bool StageCompany::addFrontPuppets() { return false; }
-bool StageCompany::addSidePuppets() { return false; }
-bool StageCompany::addMaskPuppets() { return false; }
-bool StageCompany::addMonster() { return false; }
+bool StageCompany::addFrontPuppets() { return !isHeld() && puppets_->addFrontPuppets(); }
+bool StageCompany::addSidePuppets() { return !isHeld() && puppets_->addSidePuppets(); }
+bool StageCompany::addMaskPuppets() { return !isHeld() && masks_->addMaskPuppets(); }
+bool StageCompany::addMonster() {
+    if (isHeld()) return false;
+    boss_->enter();
+    return true;
+}
 bool StageCompany::addSideWeapons() {
     return !isHeld() && barrage::addSideWeapons(game_.fight, randomSource());
 }
-int StageCompany::alive() const { return game_.fight.state.barrage ? game_.fight.weapons.inBarrage() : 0; }
+int StageCompany::alive() const {
+    if (game_.fight.state.barrage) return game_.fight.weapons.inBarrage();
+    return puppets_ ? puppets_->alive() : masks_ ? masks_->alive() : 0;
+}
 bool StageCompany::isHeld() const { return game_.fight.spawnHolds.any(); }
 
 bool StageCompany::addCoins() { return game_.arena.pickUps().addCoins(); }

@@ -6,6 +6,9 @@
 #include "Gameplay/SessionMachine.h"
 
 class Game;
+class MasksTroupe;
+class MonsterPuppet;
+class PuppetsTroupe;
 
 class StageCompany final : public Company, public BagLauncher {
 public:
@@ -38,6 +41,13 @@ private:
     void loadMasks();
     void loadBoss();
 
+    template <class Enemies>
+    Enemies* enter();
+
     Game& game_;
+    // The one that the arena holds; the others are none.
+    PuppetsTroupe* puppets_ = nullptr;
+    MasksTroupe* masks_ = nullptr;
+    MonsterPuppet* boss_ = nullptr;
     GamePlayState loaded_ = GamePlayState::BeforeFirstSession;
 };

@@ -3,8 +3,17 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Log.h"
+
 // Sums of 1/60 s miss round numbers by a hair; a timer of 0.2 s still runs in its 12th tick.
 static constexpr double timeTolerance = 1e-6;
+
+// Held while it is called. An object that is a plain member of another can't be.
+static Ref<Object> ownerOf(const OwnedEntry& entry) {
+    Ref<Object> owner = entry.owner->weak_from_this().lock();
+    expect(owner, "a timer's owner has to be shared");
+    return owner;
+}
 
 void Scheduler::passTime(float dt) {
     timers_.sweep();
@@ -36,7 +45,7 @@ void Scheduler::runDueTimers(float dt) {
     for (const Due& due : due_) {
         Timer& timer = timers_[due.index];
         if (!timers_.runs(timer)) continue;  // an earlier callback cancelled or paused it
-        Ref<Object> owner = timer.owner->weak_from_this().lock();
+        const Ref<Object> owner = ownerOf(timer);
         if (!owner) continue;
         if (timer.once) {
             timers_.cancel(timer);
@@ -51,7 +60,7 @@ void Scheduler::runDueTimers(float dt) {
 void Scheduler::runUpdates(float dt) {
     for (size_t i = 0, count = updates_.size(); i < count; ++i) {
         if (!updates_.runs(updates_[i])) continue;
-        if (Ref<Object> owner = updates_[i].owner->weak_from_this().lock()) owner->update(dt);
+        if (const Ref<Object> owner = ownerOf(updates_[i])) owner->update(dt);
     }
 }
 
