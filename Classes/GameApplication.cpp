@@ -2,6 +2,7 @@
 
 #include "App/Analytics.h"
 #include "App/StatisticsManager.h"
+#include "GamePopups.h"
 #include "GameScreens.h"
 #include "Gameplay/GameLayer.h"
 #include "Screens/IntroLayer.h"
@@ -46,6 +47,7 @@ bool GameApplication::launched() {
     setSearchFolders();
 
     SceneManager::setScreenMaker(std::make_unique<GameScreens>());
+    setPopups(std::make_unique<GamePopups>());
     stage().showScene(IntroLayer::scene());
     audio();  // opening the sound device would hold up a frame later
 

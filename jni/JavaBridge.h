@@ -10,9 +10,15 @@ int hasInternetConnectivityJNI();  // 1 online, 0 offline
 // Main activity.
 int getDeviceLanguagejni();  // a LanguageCode, -2 without an answer
 
-// Games service. Both do nothing offline.
+void InviteFriendsFbJNI();  // the social network's invite dialog
+
+// Games service. All do nothing offline.
 void incrementAchievement(const char* achievementId, int steps);
 void unlockAchievement(const char* achievementId);
+void showAchievements();
+
+// The offer wall's advertiser counts the time that is played.
+void startBeeSession();
 
 // Store.
 const char* getPricejni(int index);  // null without an answer
@@ -22,12 +28,15 @@ void fetchProductjni();
 // Cloud save and login.
 int facebookInit();
 int isLoggedInFacebook();
+void LoginJNI();
 void setLoginFaceBookState(int state);
 void setUserGaveFacebookPublishPermission();
 void checkSettingsConflict();
 void makeDictionary(const char* key, const char* value);
 }
 
-// What the connection test and the device's language answer while no Java side is there to be asked.
+// What the connection test, the login and the device's language answer while no Java side is there to be
+// asked.
 void setDesktopOnline(bool online);
+void setDesktopLoginState(int state);
 void setDesktopLanguage(int code);

@@ -148,6 +148,12 @@ enum class StoreItemId {
 
 enum class CurrencyKind { Coins = 1, Zonts = 2 };
 
+// The bank's tabs.
+enum class BankTab { CoinPacks = 1, ZontPacks = 2, FreeCurrency = 3 };
+
+// What the reward popup hands out.
+enum class RewardKind { FirstLogin = 1, Zonts = 2, VideoUnavailable = 5, FreeCoins = 6, WatchedVideo = 7 };
+
 enum class TheaterId { Indian = 1, Oriental = 2, European = 3 };
 
 enum class MonsterType { Octopus = 0, Hydra = 1 };

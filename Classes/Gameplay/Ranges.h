@@ -13,3 +13,8 @@ inline std::string rangeOf(int number, std::initializer_list<int> bounds) {
     }
     return std::to_string(lower) + " and above";
 }
+
+// A whole game's points.
+inline std::string scoreRange(int score) {
+    return rangeOf(score, {1500, 4000, 10000, 20000, 30000, 50000, 70000, 100000});
+}

@@ -19,8 +19,6 @@ namespace {
 
 // The cloud side gets this long to finish a log-in that it reports as under way.
 constexpr float longestLoginSeconds = 10;
-constexpr int loggedIn = 1;
-constexpr int notLoggedIn = 3;
 
 }  // namespace
 
@@ -61,16 +59,16 @@ void AppTitleLayer::update(float dt) {
 }
 
 void AppTitleLayer::startLogIn() {
-    if (ParseController::isLoggedIn() == loggedIn) {
+    if (ParseController::isLoggedIn() == LoginState::LoggedIn) {
         step_ = Step::WaitForLogin;
         return;
     }
     if (ParseController::initFacebook()) {
-        ParseController::setLoginState(loggedIn);
+        ParseController::setLoginState(LoginState::LoggedIn);
         ParseController::MakeDicionary();
         ParseController::checkConflict();
     } else {
-        ParseController::setLoginState(notLoggedIn);
+        ParseController::setLoginState(LoginState::LoggedOut);
     }
     ParseController::setUserGavePublishPermission();
     step_ = Step::Textures;
@@ -79,7 +77,7 @@ void AppTitleLayer::startLogIn() {
 void AppTitleLayer::waitForLogIn(float dt) {
     loginSeconds_ += dt;
     if (loginSeconds_ <= longestLoginSeconds) return;
-    ParseController::setLoginState(notLoggedIn);
+    ParseController::setLoginState(LoginState::LoggedOut);
     ParseController::setUserGavePublishPermission();
     step_ = Step::Textures;
 }

@@ -12,7 +12,13 @@ void ParseController::MakeDicionary() {
 }
 
 bool ParseController::initFacebook() { return facebookInit() == 1; }
-int ParseController::isLoggedIn() { return isLoggedInFacebook(); }
-void ParseController::setLoginState(int state) { setLoginFaceBookState(state); }
+
+void ParseController::Login() {
+    MakeDicionary();
+    LoginJNI();
+}
+
+LoginState ParseController::isLoggedIn() { return LoginState{isLoggedInFacebook()}; }
+void ParseController::setLoginState(LoginState state) { setLoginFaceBookState(static_cast<int>(state)); }
 void ParseController::setUserGavePublishPermission() { setUserGaveFacebookPublishPermission(); }
 void ParseController::checkConflict() { checkSettingsConflict(); }

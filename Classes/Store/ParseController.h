@@ -1,14 +1,19 @@
 // The cloud save and its login, which live on the app's Java side.
 #pragma once
 
+// As the Java side counts it.
+enum class LoginState { None = 0, LoggedIn = 1, Refused = 2, LoggedOut = 3, Failed = 4 };
+
 class ParseController {
 public:
     // Hands the whole progress store over, one entry at a time.
     static void MakeDicionary();
 
     static bool initFacebook();  // whether a session is open already
-    static int isLoggedIn();     // the login state: 1 logged in
-    static void setLoginState(int state);
+    // Starts a login, which is won or lost when its state says so (LoginAttempt.h).
+    static void Login();
+    static LoginState isLoggedIn();
+    static void setLoginState(LoginState state);
     static void setUserGavePublishPermission();
     // Has the local and the cloud save compared.
     static void checkConflict();

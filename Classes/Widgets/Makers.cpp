@@ -2,8 +2,13 @@
 
 #include <algorithm>
 
+#include "App/Layout.h"
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
+#include "actions/Actions.h"
+#include "graphics/ParticleSystem.h"
+#include "graphics/TextureCache.h"
+#include "scene/Stage.h"
 
 Ref<BitmapLabel> makeLabel(std::string_view text, const char* font, float wrapWidth, TextAlign align) {
     return BitmapLabel::create(LocalizedString(text), LocalizedString(font), wrapWidth, align);
@@ -33,4 +38,22 @@ Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, f
     const Size size = button->contentSize();
     put(*button, std::move(caption), {size.width / 2, size.height / 2}, captionScale, 1);
     return button;
+}
+
+Ref<Sprite> makeLoadingCog() {
+    auto cog = Sprite::fromFrame("LoadingCog.png");
+    cog->runAction(act::repeatForever(act::rotateBy(3.6f, 360)));
+    return cog;
+}
+
+void putBurst(Node& parent, const char* list, Point place, float scale, int z, const char* texture) {
+    auto burst = ParticleSystem::create(list);
+    if (texture) burst->setTexture(textureCache().load(texture));
+    put(parent, burst, place, scale, z);
+}
+
+void celebrate(Node& screen, int z) {
+    putBurst(screen, "BoxFx.plist", Layout{stage().windowSize()}.centered(512, 386), 1, z, "star.png");
+    SoundManager::playSoundEffect(Sound::Appear);
+    SoundManager::playSoundEffect(Sound::PartCollected);
 }

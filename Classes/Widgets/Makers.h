@@ -1,5 +1,5 @@
-// Makes what every screen is full of: labels, buttons, and nodes put in their places (App/Layout.h leads
-// from the reference frame to the window). Texts and fonts are translated here.
+// Makes what every screen is full of: labels, buttons, bursts, and nodes put in their places (App/Layout.h
+// leads from the reference frame to the window). Texts and fonts are translated here.
 #pragma once
 
 #include <functional>
@@ -45,3 +45,12 @@ Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, 
 // With a caption on its middle.
 Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, float captionScale,
                              std::function<void()> pressed, const PressedLook& look = {});
+
+// Turns for ever, wherever something is waited for.
+Ref<Sprite> makeLoadingCog();
+
+// A particle system that goes when it is done.
+void putBurst(Node& parent, const char* list, Point place, float scale = 1, int z = 0,
+              const char* texture = nullptr);
+// Stars and fanfare in the window's middle: something is won.
+void celebrate(Node& screen, int z = 0);

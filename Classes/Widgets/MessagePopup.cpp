@@ -49,3 +49,8 @@ void MessagePopup::close() {
     setDimming(0);
     ModalPopup::close();
 }
+
+void MessagePopup::insist() {
+    setBackKeyEnabled(false);
+    ignoreTouches();
+}

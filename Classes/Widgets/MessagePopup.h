@@ -18,10 +18,13 @@ public:
                                     std::vector<MessageChoice> choices = {{"OK"}}) {
         return makeScreen<MessagePopup>(opener, std::move(message), std::move(choices));
     }
+    static Ref<MessagePopup> noInternet(ScreenId opener) { return create(opener, "NO INTERNET CONNECTION!"); }
     MessagePopup(ScreenId opener, std::string message, std::vector<MessageChoice> choices);
 
     bool init() override;
     void close() override;
+    // The player has to choose: neither the back key nor a tap outside closes it.
+    void insist();
     // For whoever adds a picture to it.
     Sprite& board() { return *board_; }
 

@@ -1,21 +1,21 @@
 #include "Widgets/ModalPopup.h"
 
+#include <utility>
+
 #include "App/Layout.h"
 #include "App/SoundManager.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
+#include "base/Log.h"
 #include "scene/Stage.h"
 
 static constexpr int touchPriority = -100;  // after the menus
 
-ModalPopup::~ModalPopup() { releaseOpener(); }
+ModalPopup::~ModalPopup() { releaseAll(); }
 
 bool ModalPopup::init() {
     if (!UILayer::init()) return false;
-    if (Ref<UILayer> opener = find(openerId_)) {
-        opener->freeze();
-        opener_ = opener;
-    }
+    if (Ref<UILayer> opener = find(openerId_)) freezeAll(*opener);
     addChild(dim_, -1);
     listenToTouches(touchPriority, false);
     setBackKeyEnabled(true);
@@ -62,13 +62,27 @@ void ModalPopup::close() {
 }
 
 void ModalPopup::handBack() {
-    Ref<UILayer> opener = opener_.lock();
-    releaseOpener();
+    Ref<UILayer> opener = frozen_.empty() ? nullptr : frozen_.front().lock();
+    releaseAll();
     removeFromParent();
     if (opener) opener->popupClosed(kind_);
 }
 
-void ModalPopup::releaseOpener() {
-    if (Ref<UILayer> opener = opener_.lock()) opener->unfreeze();
-    opener_.reset();
+void ModalPopup::freezeAll(UILayer& layer) {
+    layer.freeze();
+    frozen_.push_back(layer.ref<UILayer>());
+    for (const Ref<Node>& child : layer.children()) {
+        if (auto popup = std::dynamic_pointer_cast<ModalPopup>(child)) freezeAll(*popup);
+    }
+}
+
+void ModalPopup::releaseAll() {
+    for (const WeakRef<UILayer>& layer : std::exchange(frozen_, {})) {
+        if (Ref<UILayer> sleeper = layer.lock()) sleeper->unfreeze();
+    }
+}
+
+void openPopup(const Ref<ModalPopup>& popup) {
+    Ref<UILayer> opener = popup ? UILayer::find(popup->opener()) : nullptr;
+    if (expect(opener, "a popup has no screen to lie over")) opener->addChild(popup, popupZ);
 }

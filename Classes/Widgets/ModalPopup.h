@@ -1,9 +1,12 @@
 // The base of popups: dims and freezes the screen that opened it, lets a board grow in, and closes once,
-// however often it is asked to. The opener adds it as its child; when it closes it removes itself,
-// unfreezes the opener and tells it so.
+// however often it is asked to. It lies over its opener as its child; when it closes it removes itself,
+// wakes the opener and tells it so. Popups that lie over the same opener sleep too, until it has gone:
+//     openPopup(MessagePopup::create(ScreenId::Map, "NO STARS TONIGHT!"));
+// Popups that other rooms build are opened through Popups.h.
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "Widgets/UILayer.h"
 #include "graphics/ColorLayer.h"
@@ -32,6 +35,8 @@ public:
 
     virtual void close();
 
+    ScreenId opener() const { return openerId_; }
+
 protected:
     // How dark the opener gets, 0 to 255.
     void setDimming(uint8_t opacity) { dim_->setOpacity(opacity); }
@@ -45,12 +50,18 @@ protected:
     virtual void handBack();
 
 private:
-    void releaseOpener();
+    void freezeAll(UILayer& layer);
+    void releaseAll();
 
     PopupKind kind_;
     ScreenId openerId_;
-    float closingSeconds_;     // from the request until it is gone
-    WeakRef<UILayer> opener_;  // as long as the popup freezes it
+    float closingSeconds_;                  // from the request until it is gone
+    std::vector<WeakRef<UILayer>> frozen_;  // the opener first, then the popups over it
     std::optional<Rect> area_;
     Ref<ColorLayer> dim_ = ColorLayer::create({0, 0, 0}, 200);
 };
+
+// Puts a popup over its opener and over all that lies there. Without the opener on stage nothing opens.
+void openPopup(const Ref<ModalPopup>& popup);
+
+constexpr int popupZ = 20;

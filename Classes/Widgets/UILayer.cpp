@@ -10,9 +10,11 @@ struct OpenScreens {
     std::map<ScreenId, WeakRef<UILayer>> byId;
 };
 
-Ref<UILayer> UILayer::find(ScreenId id) { return shared<OpenScreens>().byId[id].lock(); }
+static ScreenId screenOf(ScreenId id) { return id == ScreenId::MapAfterRankUp ? ScreenId::Map : id; }
 
-void UILayer::openAs(ScreenId id) { shared<OpenScreens>().byId[id] = ref<UILayer>(); }
+Ref<UILayer> UILayer::find(ScreenId id) { return shared<OpenScreens>().byId[screenOf(id)].lock(); }
+
+void UILayer::openAs(ScreenId id) { shared<OpenScreens>().byId[screenOf(id)] = ref<UILayer>(); }
 
 void UILayer::freeze() {
     if (freezes_++ == 0) setInput(Input::Off);

@@ -33,7 +33,8 @@ public:
     // Builds the screen, right after its construction. False gives it up.
     virtual bool init() { return true; }
 
-    // The open screen of that number, by which popups and the app's Java side know it; or none.
+    // The open screen of that number, by which popups and the app's Java side know it; or none. Some screens
+    // have a second number, which tells how they were entered.
     static Ref<UILayer> find(ScreenId id);
 
     // A frozen screen hears neither touches nor the back key; popups over it do. Freezes count: each

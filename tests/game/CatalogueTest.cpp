@@ -5,6 +5,7 @@
 
 #include "App/Designs.h"
 #include "App/PowerUps.h"
+#include "App/RankUnlocks.h"
 #include "App/StatisticsManager.h"
 #include "App/Theaters.h"
 #include "App/UICommon.h"
@@ -73,16 +74,21 @@ TEST_F(Catalogue, HasNoAnswerForWhatIsNoItem) {
         EXPECT_FALSE(catalogue_.getPartDetail(item, part)) << item << ", part " << part;
 }
 
-// The map shows one unlocked item a rank, and leaves the ranks of its themes free.
 TEST(CatalogueTables, EveryRankUnlocksOneItem) {
-    std::multiset<int> ranks;
+    std::multiset<int> ranks{1, 15, 30};  // the map themes'
     for (const PowerUp& row : buildablePowerUps()) ranks.insert(row.rank);
     for (const Costume& row : costumes()) ranks.insert(row.coinRank);
     for (const Booster& row : boosters()) ranks.insert(row.coinRank);
-    for (int rank = 1; rank <= 35; ++rank) {
-        const bool isFree = rank == 1 || rank == 15 || rank == 30 || rank >= 34;
-        EXPECT_EQ(ranks.count(rank), isFree ? 0u : 1u) << "rank " << rank;
+    for (int rank = 0; rank <= 36; ++rank) {
+        const bool isAnnounced = rank >= 1 && rank <= 33;
+        EXPECT_EQ(ranks.count(rank), isAnnounced ? 1u : 0u) << "rank " << rank;
+        EXPECT_EQ(unlockOfRank(rank).has_value(), isAnnounced) << "rank " << rank;
     }
+    const std::pair<int, std::string> stickers[] = {{2, "Decor_Sticker_1.png"},
+                                                    {9, "Costume_Icon_11.png"},
+                                                    {15, "Map/GardenThemeNode_2.png"},
+                                                    {27, "PowerUp_Sticker_13.png"}};
+    for (const auto& [rank, sticker] : stickers) EXPECT_EQ(unlockOfRank(rank)->sticker, sticker);
 }
 
 TEST(CatalogueTables, NoTwoRowsShareAStoreKey) {

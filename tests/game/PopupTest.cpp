@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "App/Localisation.h"
+#include "JavaBridge.h"
 #include "PlayDriver.h"
+#include "Store/LoginOverlay.h"
 #include "TestFolder.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
@@ -115,6 +117,68 @@ TEST_F(PopupTest, TwoPopupsDontUnfreezeEachOthersOpener) {
     driver_.run(0.1);
     EXPECT_EQ(tapScreen(), 1);
     EXPECT_EQ(screen_->closed, std::vector{PopupKind::Missions});
+}
+
+// As when a mission is completed in a popup over the screen, and its reward can be claimed at once.
+TEST_F(PopupTest, PopupsUnderAPopupSleepUntilItHasGone) {
+    auto below = makeScreen<Board>();
+    openPopup(below);
+    driver_.run(0.5);
+    auto above = makeScreen<Board>(PopupKind::Missions);
+    openPopup(above);
+    driver_.run(0.5);
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    EXPECT_FALSE(above->isOnStage());
+    EXPECT_TRUE(below->isOnStage());
+    EXPECT_EQ(tapScreen(), 0);
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    EXPECT_FALSE(below->isOnStage());
+    EXPECT_EQ(tapScreen(), 1);
+}
+
+TEST_F(PopupTest, ALoginEndsHoweverItGoesAndIsRewardedOnce) {
+    int logins = 0;
+    int rewards = 0;
+    auto logIn = [&] {
+        openPopup(LoginOverlay::create(ScreenId::Map, [&](bool isRewarded) {
+            ++logins;
+            rewards += isRewarded;
+        }));
+        driver_.run(0.1);
+        EXPECT_EQ(tapScreen(), 0);
+    };
+    constexpr int refused = 2;
+    const std::function<void()> failures[] = {
+        [] { setDesktopLoginState(refused); },
+        [&] { driver_.pressBackKey(); },
+        [&] { driver_.run(10); },
+    };
+    for (const auto& fail : failures) {
+        logIn();
+        fail();
+        driver_.run(0.1);
+        EXPECT_EQ(tapScreen(), 1);
+        setDesktopLoginState(0);
+    }
+    EXPECT_EQ(logins, 0);
+
+    const int coins = driver_.stored("Coin_Count");
+    for (int login = 0; login < 2; ++login) {
+        setDesktopLoginState(0);
+        logIn();
+        setDesktopLoginState(1);
+        driver_.run(0.5);
+        if (login == 0) driver_.tap({520, 240});
+        driver_.run(0.5);
+        EXPECT_EQ(tapScreen(), 1);
+    }
+    setDesktopLoginState(0);
+    EXPECT_EQ(logins, 2);
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(driver_.stored("Coin_Count"), coins + 500);
+    EXPECT_EQ(driver_.stored("isFBCoinRewardstate"), 1);
 }
 
 TEST_F(PopupTest, AMessageAsksAndRunsTheChoiceOnce) {

@@ -1,0 +1,26 @@
+#include "GamePopups.h"
+
+#include "Store/Rewards.h"
+#include "Widgets/MessagePopup.h"
+
+// A name on a board, where a popup is still to be built.
+static void openPlaceholder(ScreenId opener, const char* name) {
+    openPopup(MessagePopup::create(opener, name));
+}
+
+void GamePopups::openMissions(ScreenId opener) { openPlaceholder(opener, "MISSIONS"); }
+void GamePopups::showMissionBanner(int, ScreenId opener) { openPlaceholder(opener, "MISSION COMPLETED"); }
+void GamePopups::openAchievements() { openPlaceholder(ScreenId::GoalsHub, "ACHIEVEMENTS"); }
+void GamePopups::openRankUp(ScreenId opener, int) { openPlaceholder(opener, "RANK UP"); }
+void GamePopups::openMinimumXp() { openPlaceholder(ScreenId::GameOver, "MIN XP REACHED"); }
+void GamePopups::openDailyRewards(int, int) { openPlaceholder(ScreenId::MainMenu, "DAILY REWARDS"); }
+void GamePopups::openItem(int, ItemCategory, ScreenId opener, int) { openPlaceholder(opener, "ITEM"); }
+void GamePopups::openFreeVideo(ScreenId opener) { openPlaceholder(opener, "VIDEO UNAVAILABLE!"); }
+void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener) {
+    openPopup(MessagePopup::create(opener, "HERE'S YOUR REWARD!",
+                                   {{"COLLECT", [kind, amount] { payReward(kind, amount); }}}));
+}
+void GamePopups::openBank(BankTab, ScreenId opener) { openPlaceholder(opener, "BANK"); }
+void GamePopups::offerCurrency(int, CurrencyKind, ScreenId opener) { openPlaceholder(opener, "BANK"); }
+void GamePopups::openPurchaseSuccess(StoreItemId, ScreenId opener) { openPlaceholder(opener, "YOU BOUGHT"); }
+void GamePopups::openLeaderboard() { openPlaceholder(ScreenId::GoalsHub, "LEADERBOARD"); }

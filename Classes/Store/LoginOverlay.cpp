@@ -1,0 +1,38 @@
+#include "Store/LoginOverlay.h"
+
+#include "App/Layout.h"
+#include "Store/Rewards.h"
+#include "Widgets/Makers.h"
+#include "Widgets/Popups.h"
+#include "scene/Stage.h"
+
+bool LoginOverlay::init() {
+    if (!ModalPopup::init()) return false;
+    const Layout layout{stage().windowSize()};
+    put(*this, makeLabel("TRYING TO LOG IN...", headingFont, 600), layout.center());
+    put(*this, makeLoadingCog(), layout.centered(512, 500), 0.6f);
+    attempt_.start();
+    scheduleUpdate();
+    return true;
+}
+
+void LoginOverlay::update(float dt) {
+    if (isLeaving()) return;
+    const LoginAttempt::Outcome outcome = attempt_.update(dt);
+    if (outcome == LoginAttempt::Outcome::Waiting) return;
+    hasSucceeded_ = outcome == LoginAttempt::Outcome::Succeeded;
+    close();
+}
+
+void LoginOverlay::backKeyPressed() {
+    attempt_.giveUp();
+    ModalPopup::backKeyPressed();
+}
+
+void LoginOverlay::handBack() {
+    ModalPopup::handBack();
+    if (!hasSucceeded_) return;
+    const bool isRewarded = isFirstLoginRewardDue();
+    if (isRewarded) popups().openReward(RewardKind::FirstLogin, firstLoginCoins, opener());
+    if (loggedIn_) loggedIn_(isRewarded);
+}

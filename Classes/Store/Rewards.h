@@ -1,0 +1,12 @@
+// What the reward popup hands out, credited by one rule.
+#pragma once
+
+#include "App/GameTypes.h"
+
+// Adds it to the player's progress and saves that, so that a reward that can be had once is marked as given
+// together with what it gave.
+void payReward(RewardKind kind, int amount);
+
+// The very first login earns this many coins, some auras and blasts.
+constexpr int firstLoginCoins = 500;
+bool isFirstLoginRewardDue();

@@ -1,0 +1,61 @@
+#include "Widgets/CurrencyBar.h"
+
+#include <cmath>
+
+#include "App/Layout.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Widgets/Makers.h"
+#include "Widgets/Popups.h"
+#include "graphics/ParticleSystem.h"
+#include "graphics/TextureCache.h"
+#include "scene/Stage.h"
+
+static Point fromRight(Point place) { return Layout{stage().windowSize()}.fromRight(place.x, place.y); }
+
+static int stored(const char* key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
+
+CurrencyBar::CurrencyBar(ScreenId owner, const Look& look)
+    : menu_(Menu::create()),
+      coins_(addCount("Coin_Count", {825, 706})),
+      zonts_(addCount("Zont_Count", {825, 673})) {
+    addChild(menu_, -1);
+    auto openBank = [owner, tab = look.tab] { popups().openBank(tab, owner); };
+    put(*menu_, makeButton(look.button, openBank, greyWhenPressed), fromRight({889, 685}))
+        ->setEnabled(look.leadsToBank);
+    if (look.offersVideo) addVideoButton(owner, look.videoPlace);
+    scheduleUpdate();
+}
+
+CurrencyBar::Count CurrencyBar::addCount(const char* key, Point place) {
+    auto label = put(*this, makeLabel(std::to_string(stored(key)), smallFont), fromRight(place), 0.9f);
+    label->setAnchor({0, 0.5f});
+    return {key, label, stored(key)};
+}
+
+void CurrencyBar::addVideoButton(ScreenId owner, Point place) {
+    auto watch = [owner] { popups().openFreeVideo(owner); };
+    put(*menu_, makeButton("FreeTag.png", watch, greyWhenPressed), fromRight(place), 1.2f);
+    put(*this, makeLabel("*FREE*", headingFont, 500), fromRight(place - Point(0, 10)), 0.6f);
+}
+
+void CurrencyBar::update(float /*dt*/) {
+    for (Count* count : {&coins_, &zonts_}) {
+        const int now = stored(count->key);
+        if (count->shown == now) continue;
+        count->shown = now;
+        count->label->setText(std::to_string(now));
+    }
+}
+
+void CurrencyBar::receive(CurrencyKind kind, Point from) {
+    constexpr float speed = 640;
+    constexpr float shareFlown = 0.6f;  // they fade on their way
+    const Point way = fromRight({935, 740}) - from;
+    auto flight = ParticleSystem::create("ParticleAir.plist");
+    flight->setTexture(textureCache().load(kind == CurrencyKind::Coins ? "PCoin.png" : "PZont.png"));
+    flight->setRotation(-degrees(std::atan2(way.y, way.x)));
+    flight->setLife(std::hypot(way.x, way.y) / speed * shareFlown);
+    put(*this, flight, toLocal(from));
+    SoundManager::playSoundEffect(Sound::KeyMove);
+}
