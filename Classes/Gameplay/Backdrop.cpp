@@ -49,11 +49,9 @@ void Backdrop::loadGameFloor() {
 void Backdrop::loadTheater() {
     const auto& store = StatisticsManager::sharedStatisticsManager();
     const auto themes = mapThemes();
-    size_t theme = 0;
-    while (theme < themes.size() && store.getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped))
-        ++theme;
+    size_t theme = themes.size() - 1;
+    while (theme > 0 && store.getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
     clearCracks();
-    if (theme == themes.size()) return;
 
     const Theater& theater = theaterFor(fight_.state.theater);
     const std::string name = backdropName(theater, themes[theme]);
