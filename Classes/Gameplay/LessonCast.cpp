@@ -12,7 +12,10 @@ void LessonCast::step(float dt, Lesson& lesson, LessonCompany& company) {
         if (lesson.sidePuppetsAdded == 1 && sinceSidePuppet_ <= 1) return;
         if (!company.addSidePuppets()) return;
         sinceSidePuppet_ = 0;
-        lesson.side2Added = ++lesson.sidePuppetsAdded == 2;
+        if (++lesson.sidePuppetsAdded < 2) return;
+        // They stay where they are until one of them is beaten.
+        lesson.side2Added = true;
+        lesson.side1Done = lesson.side2Done = false;
     } else if (lesson.side2Done && !lesson.front2Added) {
         lesson.front2Added = company.addFrontPuppets();
     }

@@ -67,12 +67,12 @@ void StageCompany::loadBoss() {
     const TheaterId theater = game_.fight.state.theater;
     game_.sheets.find("Rocket_Blast")->setZ(13);
     SoundManager::preloadMonsterCommonSounds();
+    loadAnimations(AnimationGroup::MaskWeapons, theater);  // both bite like masks
     if (game_.fight.state.monster == MonsterType::Hydra) {
         game_.sheets.load("Hydra", "HydraSheet-hd");
         loadAnimations(AnimationGroup::Hydra, theater);
         SoundManager::preloadHydraSounds();
     } else {
-        loadAnimations(AnimationGroup::MaskWeapons, theater);
         loadAnimations(AnimationGroup::Octopus, theater);
         SoundManager::preloadOctoSounds();
     }

@@ -15,8 +15,10 @@ Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) 
 
     auto background =
         put(*card, Sprite::fromFrame("Ladder_Shot.png"), layout.center(), 2 * layout.fullWidthScale());
-    background->setOpacity(0);
-    background->runAction(act::fadeIn(look.fadeInSeconds));
+    if (look.fadeInSeconds > 0) {
+        background->setOpacity(0);
+        background->runAction(act::fadeIn(look.fadeInSeconds));
+    }
 
     auto heading = put(*card, Sprite::fromFrame("LoadHeading.png"), layout.centered(512, 120));
     heading->runAction(act::repeatForever(

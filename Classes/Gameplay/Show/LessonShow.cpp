@@ -38,10 +38,12 @@ void LessonShow::show(const LessonStep& step) {
         case LessonCue::SidePuppetDead:
             return next(lesson.side1Done);
         case LessonCue::ShieldedPuppetReady:
-            return ask("*HIT THIS*");
+            prompt_.point(step.place, belowPuppet, "*HIT THIS*");
+            return shieldedPuppetReady();
         case LessonCue::SpikedPuppetReady:
             analytics().logEvent("EnteredShieldTut");
-            return warning_.forbid(step.place, "*AVOID SPIKES*");
+            warning_.forbid(step.place, "*AVOID SPIKES*");
+            return shieldedPuppetReady();
         case LessonCue::ShieldedPuppetDead:
             return shieldedPuppetDead();
         case LessonCue::SideShieldHit:
@@ -63,6 +65,12 @@ void LessonShow::next(bool& done) {
     done = true;
     prompt_.clear();
     game_.setTouchEnabled(false);
+}
+
+// The player sees both before he chooses.
+void LessonShow::shieldedPuppetReady() {
+    if (++shieldedPuppetsReady_ == 2)
+        playCues(game_.layer, {{0.5f, [this] { game_.setTouchEnabled(true); }}});
 }
 
 // Of the two, the other one moves on.

@@ -14,6 +14,7 @@ public:
 private:
     void show(const LessonStep& step);
     void next(bool& done);
+    void shieldedPuppetReady();
     void shieldedPuppetDead();
     void showShieldHit(Point place);
     void finish();
@@ -22,4 +23,5 @@ private:
     Prompt prompt_;
     Prompt warning_;  // beside it, of the one to leave alone
     Ref<Node> message_;
+    int shieldedPuppetsReady_ = 0;
 };
