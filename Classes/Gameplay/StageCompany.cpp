@@ -113,6 +113,7 @@ void StageCompany::unload() {
 
 void StageCompany::clearStage(SessionType next) {
     game_.fight.weapons.killAll(false);
+    game_.arena.pickUps().burstLeftOver();
     if (next == SessionType::Boss) fadeMusic(game_.layer, MusicFade::ToBoss, 0.2f);
     game_.fight.events.tell(EnemiesLeave{playOf(next)});
 }

@@ -22,6 +22,8 @@ public:
 
     // A blast pays for them.
     void burstAllCoins(bool byBlast);
+    // When other enemies follow.
+    void burstLeftOver() { bag_.burstLeftOver(); }
     // Whether there was one.
     bool burstPowerUpBag() { return bag_.burstByAura(); }
 

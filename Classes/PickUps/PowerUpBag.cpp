@@ -106,7 +106,14 @@ bool PowerUpBag::burstByAura() {
     return true;
 }
 
-void PowerUpBag::burst() {
+void PowerUpBag::burstLeftOver() {
+    if (!isOut() || isKey_) return;
+    flash();
+    takeDown();
+    fight_.events.tell(PowerUpBagMissed{});
+}
+
+void PowerUpBag::flash() {
     if (const Ref<Node> sheet = fight_.stage.getBatchNode("CommonC")) {
         auto flash = Sprite::fromFrame("Burst/PowerUp_Burst_0.png");
         flash->setPosition(place_);
@@ -114,6 +121,10 @@ void PowerUpBag::burst() {
         sheet->addChild(flash, 1, 701);
         flash->runAction(act::sequence(act::animate("PowerupBag_Burst"), act::remove()));
     }
+}
+
+void PowerUpBag::burst() {
+    flash();
     takeDown();
     fight_.referee.addScore(GameSettings::sharedGameSettings().getscoreForPowerUpCollection_());
     SoundManager::playSoundEffect(randomSource().below(2) == 0 ? Sound::PunchHit1 : Sound::PunchHit2);

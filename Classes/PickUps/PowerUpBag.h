@@ -27,6 +27,8 @@ public:
     void launchKey(int lane, Hold taken);
     void step(float dt);
     void checkCollision(const PhysicsShapeObject& shape);
+    // A power-up of a session that is over pays nothing.
+    void burstLeftOver();
     // False for a key, which an aura leaves alone.
     bool burstByAura();
 
@@ -38,6 +40,7 @@ private:
     void moveTo(Point place);
     void takePowerUp();
     void takeKey();
+    void flash();
     void burst();
     void takeDown();
     void popLabel(const std::string& text, Point place, float scale, float seconds);
