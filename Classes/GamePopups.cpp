@@ -1,5 +1,7 @@
 #include "GamePopups.h"
 
+#include "ItemPopup/ItemPopups.h"
+#include "ItemPopup/OfferPopups.h"
 #include "Store/Rewards.h"
 #include "Widgets/MessagePopup.h"
 
@@ -14,8 +16,12 @@ void GamePopups::openAchievements() { openPlaceholder(ScreenId::GoalsHub, "ACHIE
 void GamePopups::openRankUp(ScreenId opener, int) { openPlaceholder(opener, "RANK UP"); }
 void GamePopups::openMinimumXp() { openPlaceholder(ScreenId::GameOver, "MIN XP REACHED"); }
 void GamePopups::openDailyRewards(int, int) { openPlaceholder(ScreenId::MainMenu, "DAILY REWARDS"); }
-void GamePopups::openItem(int, ItemCategory, ScreenId opener, int) { openPlaceholder(opener, "ITEM"); }
-void GamePopups::openFreeVideo(ScreenId opener) { openPlaceholder(opener, "VIDEO UNAVAILABLE!"); }
+void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit) {
+    openPopup(makeItemPopup(item, category, opener, visit));
+}
+void GamePopups::openFreeVideo(ScreenId opener) { openPopup(makeScreen<FreeVideoPopup>(opener)); }
+void GamePopups::openRepairAll(ScreenId opener) { openPopup(makeScreen<RepairAllPopup>(opener)); }
+void GamePopups::openSpinBox(ScreenId opener) { openPlaceholder(opener, "SPIN BOX"); }
 void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener) {
     openPopup(MessagePopup::create(opener, "HERE'S YOUR REWARD!",
                                    {{"COLLECT", [kind, amount] { payReward(kind, amount); }}}));

@@ -11,8 +11,10 @@ public:
     void openRankUp(ScreenId opener, int rank) override;
     void openMinimumXp() override;
     void openDailyRewards(int prize, int day) override;
-    void openItem(int item, ItemCategory category, ScreenId opener, int extra) override;
+    void openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit) override;
     void openFreeVideo(ScreenId opener) override;
+    void openRepairAll(ScreenId opener) override;
+    void openSpinBox(ScreenId opener) override;
     void openReward(RewardKind kind, int amount, ScreenId opener) override;
     void openBank(BankTab tab, ScreenId opener) override;
     void offerCurrency(int price, CurrencyKind kind, ScreenId opener) override;

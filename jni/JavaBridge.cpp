@@ -4,10 +4,12 @@
 
 static bool desktopOnline = false;
 static int desktopLoginState = 0;
+static bool desktopVideoReady = false;
 static int desktopLanguage = -2;
 
 void setDesktopOnline(bool online) { desktopOnline = online; }
 void setDesktopLoginState(int state) { desktopLoginState = state; }
+void setDesktopVideoReady(bool ready) { desktopVideoReady = ready; }
 void setDesktopLanguage(int code) { desktopLanguage = code; }
 
 int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
@@ -21,6 +23,9 @@ void unlockAchievement(const char* /*achievementId*/) {}
 void showAchievements() {}
 void startBeeSession() {}
 void InviteFriendsFbJNI() {}
+
+int canShowFuseAdjni() { return desktopVideoReady ? 1 : 0; }
+void showFuseBoxxAdjni() {}
 
 const char* getPricejni(int /*index*/) { return nullptr; }
 int isFetchedjni() { return 0; }

@@ -20,6 +20,10 @@ void showAchievements();
 // The offer wall's advertiser counts the time that is played.
 void startBeeSession();
 
+// Rewarded videos.
+int canShowFuseAdjni();  // 1 with one ready
+void showFuseBoxxAdjni();
+
 // Store.
 const char* getPricejni(int index);  // null without an answer
 int isFetchedjni();
@@ -35,8 +39,9 @@ void checkSettingsConflict();
 void makeDictionary(const char* key, const char* value);
 }
 
-// What the connection test, the login and the device's language answer while no Java side is there to be
-// asked.
+// What the connection test, the login, the videos and the device's language answer while no Java side is
+// there to be asked.
 void setDesktopOnline(bool online);
 void setDesktopLoginState(int state);
+void setDesktopVideoReady(bool ready);
 void setDesktopLanguage(int code);

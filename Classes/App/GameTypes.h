@@ -82,7 +82,8 @@ enum class ItemCategory {
     Costumes = 3,
     Boosters = 4,
     Bank = 5,
-    MapThemes = 6
+    MapThemes = 6,
+    ComingSoon = 7,  // what the map has at its end
 };
 
 enum class ItemState {
@@ -118,6 +119,10 @@ enum class CostumeId {
 };
 
 constexpr bool isGlove(CostumeId id) { return id <= CostumeId::DragonGlove; }
+// Presents, which no shop sells.
+constexpr bool isSpecial(CostumeId id) {
+    return id == CostumeId::DragonGlove || id == CostumeId::FiremanClothes;
+}
 
 enum class DecorId {
     FireAura = 1,

@@ -75,6 +75,7 @@ std::optional<Item> UICommon::getDetail(int item, ItemCategory category) const {
             return describe(findBooster(DecorId(item)));
         case ItemCategory::Bank:
         case ItemCategory::MapThemes:
+        case ItemCategory::ComingSoon:
             break;
     }
     return {};

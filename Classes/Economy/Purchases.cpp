@@ -144,6 +144,7 @@ void receive(const Item& item, Deal& deal) {
             return receivePack(item, deal);
         case ItemCategory::Bank:
         case ItemCategory::MapThemes:
+        case ItemCategory::ComingSoon:
             break;
     }
 }

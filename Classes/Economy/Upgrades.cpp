@@ -36,6 +36,8 @@ void noticeFullUpgrade(const PowerUp& powerUp, Deal& deal) {
 
 }  // namespace
 
+int starLevel(const PowerUp& powerUp) { return std::clamp(store().getInt(powerUp.starKey), 1, mostStars); }
+
 int runningTime(const PowerUp& powerUp) {
     return std::clamp(store().getInt(powerUp.durationKey), shortestTime, longestTime);
 }

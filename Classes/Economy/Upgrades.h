@@ -5,6 +5,8 @@
 #include "App/PowerUps.h"
 #include "Economy/Deal.h"
 
+int starLevel(const PowerUp& powerUp);  // 1 to 7, of which the first is no star yet
+
 // Tenths of a second that it runs.
 int runningTime(const PowerUp& powerUp);
 // Two seconds more, up to twenty.

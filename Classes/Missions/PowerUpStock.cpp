@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "App/Localisation.h"
 #include "App/StatisticsManager.h"
 #include "Missions/CalendarTime.h"
 #include "text/TextFormat.h"
@@ -76,7 +77,7 @@ int RepairStatus::price() const {
 
 std::string RepairStatus::text() const {
     if (!isOwned) return {};
-    if (!isRepairing()) return fillText("%d/%d\n AVAILABLE", {stock, fullStock});
+    if (!isRepairing()) return fillText(LocalizedString("%d/%d\n AVAILABLE"), {stock, fullStock});
     const int minutes = secondsLeft / 60;
     const int seconds = secondsLeft % 60;
     // An hour that has only just begun to run is told in hours.

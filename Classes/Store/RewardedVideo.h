@@ -1,14 +1,13 @@
-// A video that the player may watch to its end for a reward. Where nobody has videos, none is ever ready.
+// Films that players watch for a reward. The app's Java side has and plays them.
 #pragma once
 
 #include <functional>
 
-#include "base/Shared.h"
+bool isVideoReady();
+// The music waits meanwhile. The answer comes once: whether the film was watched to its end.
+void showVideo(std::function<void(bool isWatched)> ended);
+// For the Java side. An answer that nobody waits for does nothing.
+void videoEnded(bool isWatched);
 
-struct RewardedVideo {
-    std::function<bool()> isReady = [] { return false; };
-    // Tells once how it ended: true when the player has watched it all.
-    std::function<void(std::function<void(bool)> ended)> play;
-};
-
-inline RewardedVideo& rewardedVideo() { return shared<RewardedVideo>(); }
+// For the statistics, under the name of the screen that pays.
+void reportWatchedVideo(const char* screen);

@@ -6,6 +6,7 @@
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
 #include "actions/Actions.h"
+#include "graphics/AnimationCache.h"
 #include "graphics/ParticleSystem.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
@@ -44,6 +45,14 @@ Ref<Sprite> makeLoadingCog() {
     auto cog = Sprite::fromFrame("LoadingCog.png");
     cog->runAction(act::repeatForever(act::rotateBy(3.6f, 360)));
     return cog;
+}
+
+Ref<Sprite> makeRepairClock() {
+    constexpr const char* animation = "CLOCK_ANIMATION";
+    animationCache().add(animation, "TimerClock_%d.png", 0, 3, 0.2f);
+    auto clock = Sprite::fromFrame("TimerClock_0.png");
+    clock->runAction(act::repeatForever(act::animate(animation)));
+    return clock;
 }
 
 void putBurst(Node& parent, const char* list, Point place, float scale, int z, const char* texture) {

@@ -48,6 +48,8 @@ Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, f
 
 // Turns for ever, wherever something is waited for.
 Ref<Sprite> makeLoadingCog();
+// Runs beside whatever is repaired.
+Ref<Sprite> makeRepairClock();
 
 // A particle system that goes when it is done.
 void putBurst(Node& parent, const char* list, Point place, float scale = 1, int z = 0,

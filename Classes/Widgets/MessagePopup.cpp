@@ -20,7 +20,7 @@ bool MessagePopup::init() {
     const float scale = isOverItem_ ? usualBoardScale() : 1;
     board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = scale, .seconds = 0.1f});
     closeOnTapOutside({320, 168, 400, 200});
-    put(*board_, makeLabel(message_, brownFont, 380), {205, 170});
+    put(*board_, makeLabel(message_, brownFont, 360), {205, 170});
 
     auto menu = Menu::create();
     board_->addChild(menu);

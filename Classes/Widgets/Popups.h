@@ -8,6 +8,12 @@
 
 #include "App/GameTypes.h"
 
+// What else the item popup may know of its item.
+struct ItemVisit {
+    bool comesFromRankUp = false;  // which has just unlocked it
+    int wonPart = 0;               // 1 to 5: was awarded this moment, and is pointed out
+};
+
 class Popups {
 public:
     virtual ~Popups() = default;
@@ -23,9 +29,12 @@ public:
     // No path of the game opens it yet. The prize is the fourth day's: 1 clothes, 2 a glove, 3 spin tokens.
     virtual void openDailyRewards(int prize, int day) = 0;
 
-    // An item of the catalogue. The extra tells its board more: -1 nothing, or what the board knows.
-    virtual void openItem(int item, ItemCategory category, ScreenId opener, int extra = -1) = 0;
+    // An item of the catalogue, a map theme by its rank, or the map's end.
+    virtual void openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit = {}) = 0;
+    // A film for a free Zont.
     virtual void openFreeVideo(ScreenId opener) = 0;
+    virtual void openRepairAll(ScreenId opener) = 0;
+    virtual void openSpinBox(ScreenId opener) = 0;
 
     virtual void openReward(RewardKind kind, int amount, ScreenId opener) = 0;
 

@@ -89,7 +89,7 @@ void HeroDeath::startBimDie(bool byShield) {
 void HeroDeath::performReviveScene() {
     addSheet("PauseLayer-hd");
     game_.fight.events.tell(ReviveOffered{});
-    const ReviveTerms terms = offers_.next(rewardedVideo().isReady(), store().getInt("Revive_Count"));
+    const ReviveTerms terms = offers_.next(isVideoReady(), store().getInt("Revive_Count"));
     offer_ = ReviveOffer::create(terms, game_.score.gameScore(),
                                  {.revive = [this, terms] { pay(terms); },
                                   .giveUp = [this, terms] { giveUp(terms); },
@@ -129,17 +129,13 @@ void HeroDeath::popupClosed() {
 }
 
 void HeroDeath::playTheVideo() {
-    if (!rewardedVideo().isReady()) return;
+    if (!isVideoReady()) return;
     offers_.useFree();
     offer_->BackonSaveMe(false);
-    SoundManager::pauseMusic();
-    rewardedVideo().play([this, asked = WeakRef<ReviveOffer>(offer_)](bool watched) {
+    showVideo([this, asked = WeakRef<ReviveOffer>(offer_)](bool watched) {
         if (asked.expired()) return;  // the game is gone
-        SoundManager::resumeMusic();
         if (!watched) return offer_->BackonSaveMe(true);
-        analytics().logEvent("VideoFinishForReward", {{"VideoFinishZontCount", store().getInt("Zont_Count")},
-                                                      {"VideoFinishRank", store().getInt("Player_Level")},
-                                                      {"VideoFinishLayer", "GAME LAYER"}});
+        reportWatchedVideo("GAME LAYER");
         reviveBimzo({ReviveTerms::Kind::Video, 0});
     });
 }
