@@ -12,14 +12,12 @@ class BeamTarget {
 public:
     virtual ~BeamTarget() = default;
 
-    // Where the beam holds it; (0, 0) for nowhere.
+    // Where the beam holds it; (0, 0) for nowhere, as when it is pulled in already.
     virtual Point getRagdollPosForHeadGear() const = 0;
     virtual void resetRagdollPosForHeadGear() = 0;
     virtual bool isDead() const = 0;
-    virtual bool ifPupShieldHit() const = 0;
-    // Whether the beam hurts it, and whether it counts as hitting its shield.
+    // Whether the beam hurts it.
     virtual void setCanCollide(bool body) = 0;
-    virtual void setCanCollideByGear(bool shield) = 0;
 };
 
 // The answer to a shape that reaches for the enemies.

@@ -45,13 +45,13 @@ public:
     void endHold();
     void resetPupColor();
 
-    Point getRagdollPosForHeadGear() const override { return life_.grip; }
+    Point getRagdollPosForHeadGear() const override {
+        return state_ == State::Abducted ? Point(0, 0) : life_.grip;
+    }
     void resetRagdollPosForHeadGear() override { life_.grip = {0, 0}; }
     bool isDead() const override { return isPooled() || state_ == State::Breaking; }
     // A worn gear breaks every shield.
-    bool ifPupShieldHit() const override { return false; }
     void setCanCollide(bool body) override { beamHurts_ = body; }
-    void setCanCollideByGear(bool /*shield*/) override {}
 
 private:
     // Flight.

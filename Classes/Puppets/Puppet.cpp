@@ -52,7 +52,7 @@ void Puppet::removePuppet() {
     heldAt_.reset();
     beamMisses_.reset();
     hurtHits_ = timesHurt_ = 0;
-    isHeldByPunch_ = isHurtByBeam_ = isShieldHit_ = isFrozen_ = false;
+    isHeldByPunch_ = isHurtByBeam_ = isFrozen_ = false;
     state_ = PuppetState::Pooled;
 }
 
@@ -253,7 +253,6 @@ int Puppet::checkCollision(const PhysicsShapeObject& shape) {
     if (!isAlive() || ragdoll_->isAbducted()) return 0;
     const BodyPart part = shape.getbodyPart_();
     const bool touchesBody = hitBox_.isColliding(shape);
-    isShieldHit_ = false;
     if (touchesBody && shield_.isDown() && part != BodyPart::Head && part != BodyPart::Aura)
         return touchBody(shape);
     if (shield_.isTouchedBy(shape)) {
@@ -315,7 +314,6 @@ void Puppet::touchShield(const PhysicsShapeObject& shape) {
     // A bare fist hurts itself, on a shield that is all there.
     if (!isPunch || !wasUp || state.isShow()) return;
     sinceHit_ = 0;
-    isShieldHit_ = true;
     fight_.referee.bimShowHurt(part == BodyPart::LeftGlove ? BimzoAnimationType::LeftGloveOnShield
                                                            : BimzoAnimationType::RightGloveOnShield);
     if (const auto cue = shieldLesson()) {

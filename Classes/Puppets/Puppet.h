@@ -46,12 +46,11 @@ public:
     // The punch that holds it goes.
     void resetStuffFor2PupHit();
 
-    Point getRagdollPosForHeadGear() const override { return heldAt_.value_or(Point(0, 0)); }
+    Point getRagdollPosForHeadGear() const override {
+        return ragdoll_->isAbducted() ? Point(0, 0) : heldAt_.value_or(Point(0, 0));
+    }
     void resetRagdollPosForHeadGear() override { heldAt_.reset(); }
-    bool ifPupShieldHit() const override { return isShieldHit_; }
     void setCanCollide(bool body) override { isHurtByBeam_ = body; }
-    // A worn gear breaks every shield.
-    void setCanCollideByGear(bool /*shield*/) override {}
 
 protected:
     Puppet(Fight& fight, RagdollWorld& world, const PuppetRow& row, PuppetLook look);
@@ -157,7 +156,6 @@ private:
 
     Side fist_ = Side::Left;  // that struck last
     bool isBoneStruck_ = false;
-    bool isShieldHit_ = false;
     std::optional<Point> heldAt_;  // by a beam
     bool isHurtByBeam_ = false;
     std::optional<int> beamMisses_;  // tests since a beam rested on it

@@ -36,9 +36,7 @@ struct Balloon : Object, BeamTarget, Troupe {
     Point getRagdollPosForHeadGear() const override { return grip; }
     void resetRagdollPosForHeadGear() override { grip = {0, 0}; }
     bool isDead() const override { return dead; }
-    bool ifPupShieldHit() const override { return false; }
     void setCanCollide(bool body) override { isHurt = body; }
-    void setCanCollideByGear(bool) override {}
 
     void moveTo(Point to) {
         place = to;
