@@ -40,6 +40,7 @@ HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_
         company_.specials.removeOffScreen();
         company_.powerUp.stop();
         company_.aura.stop();
+        game_.hero->hatExit(true);
     });
 }
 

@@ -62,8 +62,7 @@ void ReviveOffer::addPoster() {
         scaleByLanguage(0.7f, {{{Spanish, Portuguese}, 0.6f}, {{Italian, French, Russian}, 0.55f}}), 1);
     put(*panel_, Sprite::fromFrame("SaveMe_PosterBG.png"), {180, 225}, 1, 1);
     put(*panel_, Sprite::fromFrame("SaveMe.png"), {172, 253}, 1, 2);
-    put(*panel_, makeLabel("+3 HEARTS & 1 AURA", smallFont, 250), {180, 123},
-        scaleByLanguage(1, {{{Japanese}, 0.85f}}), 3);
+    put(*panel_, makeLabel("+3 HEARTS & 1 AURA", smallFont), {180, 108}, 0.78f, 3);
 }
 
 void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
@@ -79,11 +78,14 @@ void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
         LocalizedString(isVideo ? "WATCH VIDEO AND PLAY ON FOR FREE?" : "REVIVE BIMZO FOR *FREE*");
     if (terms.kind == ReviveTerms::Kind::Paid) {
         text = fillText(LocalizedString("REVIVE BIMZO FOR %s"), {std::to_string(terms.price)});
-        const float zontX =
-            scaleByLanguage(652, {{{Russian}, 705}, {{Chinese}, 610}, {{German, French}, 662}});
-        put(*panel_, Sprite::fromFrame("Pause_Zont.png"), {zontX, 145}, 0.8f, 2);
     }
-    put(*panel_, makeLabel(text, brownFont, 500), {512, 150}, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), 3);
+    const float scale = isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f);
+    auto label = put(*panel_, makeLabel(text, brownFont, 500), {512, 150}, scale, 3);
+    if (terms.kind != ReviveTerms::Kind::Paid) return;
+    constexpr float zontWidth = 50;
+    label->setPosition(label->position() - Point(zontWidth / 2, 0));
+    const float end = label->position().x + scale * label->contentSize().width / 2;
+    put(*panel_, Sprite::fromFrame("Pause_Zont.png"), {end + zontWidth / 2, 152}, 0.7f, 3);
 }
 
 void ReviveOffer::addButtons(const ReviveTerms& terms, const Answers& answers) {
@@ -106,8 +108,8 @@ void ReviveOffer::addPurse() {
     purse_ = Node::create();
     addChild(purse_);
     put(*purse_, Sprite::fromFrame("D_popupZontCoinButton.png"), layout.centered(889, 685));
-    put(*purse_, makeLabel(std::to_string(stored("Coin_Count")), smallFont), layout.centered(825, 706), 0.9f);
-    put(*purse_, makeLabel(std::to_string(stored("Zont_Count")), smallFont), layout.centered(825, 673), 0.9f);
+    put(*purse_, makeLabel(std::to_string(stored("Coin_Count")), smallFont), layout.centered(882, 703), 0.9f);
+    put(*purse_, makeLabel(std::to_string(stored("Zont_Count")), smallFont), layout.centered(882, 669), 0.9f);
 }
 
 void ReviveOffer::tick(int left) {
