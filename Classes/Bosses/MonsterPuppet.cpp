@@ -358,3 +358,10 @@ void MonsterPuppet::pausePupsWithoutGamePause() {
         if (isFighting() && (limb->isMenacing() || limb->throwing == Limb::Throw::Asked)) limb->recoil();
     }
 }
+
+std::vector<Troupe::Mark> MonsterPuppet::marks() const {
+    std::vector<Mark> marks;
+    if (!isFighting()) return marks;
+    for (const auto& limb : limbs_) marks.push_back({limb->tip(), !shield_.isDown()});
+    return marks;
+}

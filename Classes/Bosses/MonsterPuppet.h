@@ -34,6 +34,7 @@ public:
     void resumeAllActions() override { isPaused_ = false; }
     // Strikes and throws are broken off.
     void pausePupsWithoutGamePause() override;
+    std::vector<Mark> marks() const override;
 
 private:
     // What happens to it after a while.

@@ -155,3 +155,8 @@ int ThrownWeapons::inBarrage() const {
     return static_cast<int>(std::ranges::count_if(
         weapons_, [](const auto& weapon) { return weapon->barragePlace().has_value(); }));
 }
+std::vector<Point> ThrownWeapons::places() const {
+    std::vector<Point> places;
+    forEachFlying(weapons_, [&](const ThrownWeapon& weapon) { places.push_back(weapon.position()); });
+    return places;
+}

@@ -73,6 +73,8 @@ public:
 
     bool isPlaceTaken(int barragePlace) const;
     int inBarrage() const;
+    // Of all in the air.
+    std::vector<Point> places() const;
 
 private:
     std::array<Ref<ThrownWeapon>, 8> weapons_;

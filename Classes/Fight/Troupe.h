@@ -2,6 +2,8 @@
 // The gameplay scene holds the troupes and leads hits to the one that is playing.
 #pragma once
 
+#include <vector>
+
 #include "Fight/FightEvents.h"
 #include "base/Object.h"
 
@@ -47,8 +49,12 @@ public:
     virtual void resetPupColor() {}
     virtual void resetPupFor2HitPunches() {}
 
-    // Of the one that came last; (0, 0) when there is none.
-    virtual Point getPosForHoldIcon() const { return {0, 0}; }
+    // Everybody who can be hit now, and where. The last one is whom prompts point at.
+    struct Mark {
+        Point place;
+        bool shielded;
+    };
+    virtual std::vector<Mark> marks() const = 0;
 };
 
 // Whom the hero, his gear and their shots can hit. The gameplay scene implements it.

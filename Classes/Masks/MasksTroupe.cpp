@@ -83,10 +83,10 @@ void MasksTroupe::resetPupFor2HitPunches() {
     for (const auto& mask : masks_) mask->endHold();
 }
 
-Point MasksTroupe::getPosForHoldIcon() const {
-    Point place{0, 0};
+std::vector<Troupe::Mark> MasksTroupe::marks() const {
+    std::vector<Mark> marks;
     for (const auto& mask : masks_) {
-        if (!mask->isPooled()) place = mask->position();
+        if (!mask->isPooled()) marks.push_back({mask->position(), !mask->shield().isDown()});
     }
-    return place;
+    return marks;
 }

@@ -29,7 +29,7 @@ public:
 
     void resetPupColor() override;
     void resetPupFor2HitPunches() override;
-    Point getPosForHoldIcon() const override;
+    std::vector<Mark> marks() const override;
 
 private:
     Hold takeLane(MaskPlace place);

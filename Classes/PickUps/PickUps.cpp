@@ -71,3 +71,12 @@ void PickUps::setPaused(bool paused) {
     for (const auto& bag : coins_) bag->setPaused(paused);
     bag_.setPaused(paused);
 }
+
+std::vector<Point> PickUps::marks() const {
+    std::vector<Point> marks;
+    if (bag_.isOut()) marks.push_back(bag_.position());
+    for (const auto& bag : coins_) {
+        if (bag->isOut()) marks.push_back(bag->position());
+    }
+    return marks;
+}

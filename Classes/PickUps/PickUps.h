@@ -27,6 +27,9 @@ public:
     // Whether there was one.
     bool burstPowerUpBag() { return bag_.burstByAura(); }
 
+    // Where all that are out hang and fly; a power-up's or key's bag first.
+    std::vector<Point> marks() const;
+
     void pauseAllActions() { setPaused(true); }
     void resumeAllActions() { setPaused(false); }
 

@@ -46,6 +46,7 @@ public:
     // The punch that holds it goes.
     void resetStuffFor2PupHit();
 
+    const Shield& shield() const { return shield_; }
     Point getRagdollPosForHeadGear() const override {
         return ragdoll_->isAbducted() ? Point(0, 0) : heldAt_.value_or(Point(0, 0));
     }

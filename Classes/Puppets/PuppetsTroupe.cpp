@@ -156,10 +156,10 @@ void PuppetsTroupe::resetPupFor2HitPunches() {
     for (const auto& puppet : all_) puppet->resetStuffFor2PupHit();
 }
 
-Point PuppetsTroupe::getPosForHoldIcon() const {
-    Point place{0, 0};
+std::vector<Troupe::Mark> PuppetsTroupe::marks() const {
+    std::vector<Mark> marks;
     for (const auto& puppet : all_) {
-        if (puppet->isAlive()) place = puppet->getRagdollPos();
+        if (puppet->isAlive()) marks.push_back({puppet->getRagdollPos(), !puppet->shield().isDown()});
     }
-    return place;
+    return marks;
 }

@@ -30,7 +30,7 @@ public:
     void afterBimRevive() override;
     void resetPupColor() override;
     void resetPupFor2HitPunches() override;
-    Point getPosForHoldIcon() const override;
+    std::vector<Mark> marks() const override;
 
 private:
     static constexpr int maxFront = 2;

@@ -32,9 +32,9 @@ protected:
     void punch() {
         // Nobody shall die of a long test.
         if (game_->hero->getbimzoHealth_() > 0) game_->hero->setbimzoHealth_(5);
-        Point target{0, 0};
-        if (const Troupe* enemies = game_->arena.troupe()) target = enemies->getPosForHoldIcon();
-        if (target == Point(0, 0)) target = {++taps_ % 2 ? 300 : 700, 450};
+        Point target{++taps_ % 2 ? 300 : 700, 450};
+        const Troupe* enemies = game_->arena.troupe();
+        if (enemies && !enemies->marks().empty()) target = enemies->marks().back().place;
         driver_.tap(target);
         driver_.run(0.2);
     }

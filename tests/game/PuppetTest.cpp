@@ -35,7 +35,7 @@ protected:
             stage().tick();
         }
     }
-    float height() const { return troupe->getPosForHoldIcon().y; }
+    float height() const { return troupe->marks().back().place.y; }
     // Answers how long it took, in ticks.
     int runUntil(const std::function<bool()>& there) {
         int ticks = 0;
@@ -51,7 +51,7 @@ protected:
     int touch(BodyPart part, float force = 1) {
         PhysicsShapeObject shape;
         shape.createCircleShape(60);
-        shape.setPosition(troupe->getPosForHoldIcon() - Point(0, 40));
+        shape.setPosition(troupe->marks().back().place - Point(0, 40));
         shape.setbodyPart_(part);
         shape.setforce_(force);
         return trial.checkPuppetCollision(shape);

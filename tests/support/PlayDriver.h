@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "FightPlayer.h"
 #include "GameApplication.h"
 #include "base/Geometry.h"
 #include "base/Random.h"
@@ -60,6 +61,9 @@ public:
     // Random taps, drags and back keys all over the window, with several fingers; some frames are drawn.
     void monkey(double seconds);
 
+    // Whoever plays the fights.
+    FightPlayer& fighter() { return fighter_; }
+
     Image screenshot();
 
     struct Stats {
@@ -88,6 +92,8 @@ private:
     bool background_ = false;
     std::map<int, Point> fingers_;  // where each was last
     std::vector<double> tickTimes_;
+
+    FightPlayer fighter_{*this};
 
     std::unique_ptr<Window> window_;
     std::unique_ptr<GameApplication> application_;

@@ -5,6 +5,7 @@
 #include <map>
 #include <sstream>
 
+#include "FightPlayer.h"
 #include "PlayDriver.h"
 
 using namespace std::chrono;
@@ -60,11 +61,49 @@ bool parseYesNo(const std::string& text) {
     return text == "yes";
 }
 
-void expectStored(PlayDriver& driver, const std::string& key, int expected) {
-    int value = driver.stored(key);
+// A number of the running fight or of the progress.
+int valueOf(PlayDriver& driver, const std::string& name) {
+    return FightPlayer::knows(name) ? FightPlayer::value(name) : driver.stored(name);
+}
+
+void expectValue(PlayDriver& driver, const std::string& key, int expected) {
+    int value = valueOf(driver, key);
     if (value != expected) {
         throw PlayError(key + " is " + std::to_string(value) + ", not " + std::to_string(expected));
     }
+}
+
+void waitUntil(PlayDriver& driver, const Words& words) {
+    if (FightPlayer::knows(words.text(0))) {
+        if (words.count() != 3) throw PlayError("until " + words.text(0) + " takes a value and seconds");
+        driver.fighter().waitUntil(words.text(0), words.number<int>(1), words.seconds(2));
+    } else {
+        driver.runUntil(words.text(0), words.count() > 1 ? words.seconds(1) : 60);
+    }
+}
+
+void playFight(PlayDriver& driver, const Words& words) {
+    if (words.text(0) != "until") return driver.fighter().play(words.seconds(0));
+    if (words.count() != 4) throw PlayError("play until takes a name, a value and seconds");
+    driver.fighter().playUntil(words.text(1), words.number<int>(2), words.seconds(3));
+}
+
+PowerUpType powerUp(int number) {
+    const PowerUpType type{number};
+    if (!isPunch(type) && !isHeadGear(type) && !isSpecial(type)) {
+        throw PlayError(std::to_string(number) + " is no power-up");
+    }
+    return type;
+}
+
+MonsterType boss(const std::string& name) {
+    if (name != "octopus" && name != "hydra") throw PlayError("'" + name + "' is no boss");
+    return name == "hydra" ? MonsterType::Hydra : MonsterType::Octopus;
+}
+
+void punch(PlayDriver& driver, const std::string& target) {
+    if (target != "shield") throw PlayError("'" + target + "' can't be punched by name");
+    driver.fighter().punchShield();
 }
 
 void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
@@ -93,7 +132,7 @@ const std::map<std::string, Instruction>& instructions() {
         {"online", {1, 1, [](D& d, W& w, O&) { d.setOnline(parseYesNo(w.text(0))); }}},
         {"start", {0, 0, [](D& d, W&, O&) { d.start(); }}},
         {"run", {1, 1, [](D& d, W& w, O&) { d.run(w.seconds(0)); }}},
-        {"until", {1, 2, [](D& d, W& w, O&) { d.runUntil(w.text(0), w.count() > 1 ? w.seconds(1) : 60); }}},
+        {"until", {1, 3, [](D& d, W& w, O&) { waitUntil(d, w); }}},
         {"tap", {2, 2, [](D& d, W& w, O&) { d.tap(w.point(0)); }}},
         {"press", {2, 3, [](D& d, W& w, O&) { d.press(w.point(0), w.finger(2)); }}},
         {"move", {2, 3, [](D& d, W& w, O&) { d.move(w.point(0), w.finger(2)); }}},
@@ -112,10 +151,15 @@ const std::map<std::string, Instruction>& instructions() {
          {1, any,
           [](D& d, W& w, O& output) {
               for (size_t i = 0; i < w.count(); ++i)
-                  output << w.text(i) << "=" << d.stored(w.text(i)) << "\n";
+                  output << w.text(i) << "=" << valueOf(d, w.text(i)) << "\n";
           }}},
         {"screen", {0, 0, [](D& d, W&, O& output) { output << "screen=" << d.screen() << "\n"; }}},
-        {"expect", {2, 2, [](D& d, W& w, O&) { expectStored(d, w.text(0), w.number<int>(1)); }}},
+        {"expect", {2, 2, [](D& d, W& w, O&) { expectValue(d, w.text(0), w.number<int>(1)); }}},
+        {"play", {1, 4, [](D& d, W& w, O&) { playFight(d, w); }}},
+        {"give", {1, 1, [](D& d, W& w, O&) { d.fighter().give(powerUp(w.number<int>(0))); }}},
+        {"boss", {1, 1, [](D& d, W& w, O&) { d.fighter().bringBoss(boss(w.text(0))); }}},
+        {"punch", {1, 1, [](D& d, W& w, O&) { punch(d, w.text(0)); }}},
+        {"hearts", {1, 1, [](D& d, W& w, O&) { d.fighter().setHearts(w.number<int>(0)); }}},
         {"monkey", {1, 1, [](D& d, W& w, O&) { d.monkey(w.seconds(0)); }}},
         {"stats", {0, 0, [](D& d, W&, O& output) { printStats(d.stats(), output); }}},
     };

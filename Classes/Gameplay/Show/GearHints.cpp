@@ -142,8 +142,9 @@ void GearHints::showTarget() {
 void GearHints::update() {
     const Troupe* troupe = game_.arena.troupe();
     if (step_ != Step::Target || !troupe) return;
-    const Point target = troupe->getPosForHoldIcon();
-    const Point icon = target - Point(0, 80);
+    const auto marks = troupe->marks();
+    if (marks.empty()) return;
+    const Point icon = marks.back().place - Point(0, 80);
     nodes_.front()->setPosition(icon);
     const Layout& layout = game_.fight.layout;
     const bool isInReach = icon.x > layout.centered(150, 0).x && icon.x < layout.centered(874, 0).x;

@@ -1,0 +1,224 @@
+#include "FightPlayer.h"
+
+#include <glm/geometric.hpp>
+#include <map>
+#include <optional>
+
+#include "App/StatisticsManager.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "PlayDriver.h"
+
+namespace {
+
+// From one look at the stage to the next.
+constexpr double glance = 0.2;
+
+Game* runningGame() {
+    GameLayer* layer = GameLayer::sharedGameLayer();
+    return layer ? &layer->game() : nullptr;
+}
+
+Game& requireGame() {
+    Game* game = runningGame();
+    if (!game) throw PlayError("no game is on stage");
+    return *game;
+}
+
+std::vector<Troupe::Mark> enemies(const Game& game) {
+    const Troupe* troupe = game.arena.troupe();
+    return troupe ? troupe->marks() : std::vector<Troupe::Mark>();
+}
+
+std::vector<Point> bags(Game& game) { return game.arena.pickUps().marks(); }
+
+struct Reading {
+    int (*read)(Game&);
+    bool grows = false;
+};
+
+const std::map<std::string_view, Reading>& readings() {
+    using G = Game;
+    static const std::map<std::string_view, Reading> table = {
+        {"fight.state", {[](G& g) { return codeOf(g.fight.state.inGame); }}},
+        {"fight.round", {[](G& g) { return g.fight.state.round; }, true}},
+        {"fight.session", {[](G& g) { return g.fight.state.session + 1; }}},
+        {"fight.kind", {[](G& g) { return codeOf(g.sessions.session()); }}},
+        {"fight.theatre", {[](G& g) { return codeOf(g.fight.state.theater); }}},
+        {"fight.hearts", {[](G& g) { return g.hero->getbimzoHealth_(); }}},
+        {"fight.score", {[](G& g) { return g.score.gameScore(); }, true}},
+        {"fight.coins", {[](G& g) { return g.score.coinCount(); }, true}},
+        {"fight.multiplier", {[](G& g) { return g.fight.state.multiplier; }}},
+        {"fight.enemies", {[](G& g) { return static_cast<int>(enemies(g).size()); }}},
+        {"fight.weapons", {[](G& g) { return static_cast<int>(g.fight.weapons.places().size()); }}},
+        {"fight.bags", {[](G& g) { return static_cast<int>(bags(g).size()); }}},
+        {"fight.punch", {[](G& g) { return codeOf(g.fight.state.worn.punch); }}},
+        {"fight.gear", {[](G& g) { return codeOf(g.fight.state.worn.headGear); }}},
+        {"fight.special", {[](G& g) { return codeOf(g.fight.state.worn.special); }}},
+        {"fight.killed",
+         {[](G& g) {
+              return g.record.killed(EnemyKind::FrontPuppet) + g.record.killed(EnemyKind::SidePuppet) +
+                     g.record.killed(EnemyKind::Mask);
+          },
+          true}},
+        {"fight.bosses", {[](G& g) { return g.fight.state.round - 1; }, true}},
+    };
+    return table;
+}
+
+const Reading& find(std::string_view name) {
+    const auto reading = readings().find(name);
+    if (reading == readings().end()) throw PlayError("there is no '" + std::string(name) + "'");
+    return reading->second;
+}
+
+}  // namespace
+
+bool FightPlayer::knows(std::string_view name) { return name.starts_with("fight."); }
+
+int FightPlayer::value(std::string_view name) {
+    const Reading& reading = find(name);
+    Game* game = runningGame();
+    return game ? reading.read(*game) : -1;
+}
+
+bool FightPlayer::isReached(std::string_view name, int wanted) {
+    const int now = value(name);
+    return find(name).grows ? now >= wanted : now == wanted;
+}
+
+void FightPlayer::waitUntil(std::string_view name, int wanted, double seconds) {
+    for (; !isReached(name, wanted); seconds -= glance) {
+        if (seconds <= 0) {
+            throw PlayError(std::string(name) + " is still " + std::to_string(value(name)) + ", not " +
+                            std::to_string(wanted));
+        }
+        driver_.run(glance);
+    }
+}
+
+void FightPlayer::play(double seconds) {
+    for (; seconds > 0 && runningGame(); seconds -= glance) {
+        act(*runningGame());
+        driver_.run(glance);
+    }
+}
+
+void FightPlayer::playUntil(std::string_view name, int wanted, double seconds) {
+    for (; !isReached(name, wanted); seconds -= glance) {
+        if (seconds <= 0 || !runningGame()) {
+            throw PlayError(std::string(name) + " came only to " + std::to_string(value(name)) + ", not " +
+                            std::to_string(wanted));
+        }
+        play(glance);
+    }
+}
+
+void FightPlayer::act(Game& game) {
+    const FightState& state = game.fight.state;
+    ++moves_;
+    // The pause menu closes by the back key; the count-down after it hears none.
+    if (state.inGame == InGameState::Paused && moves_ % 5 == 0) driver_.pressBackKey();
+    if (!state.playing() || state.heroDying) return;
+
+    const Point hero = game.fight.layout.centered(512, 150);
+    std::optional<Point> nearest;
+    const auto consider = [&](Point place) {
+        const bool isInReach = place.y < game.fight.layout.centered(0, 700).y;
+        if (isInReach && (!nearest || glm::distance(place, hero) < glm::distance(*nearest, hero)))
+            nearest = place;
+    };
+    for (const Troupe::Mark& enemy : enemies(game)) {
+        if (!enemy.shielded || state.worn.slays()) consider(enemy.place);
+    }
+    for (const Point weapon : game.fight.weapons.places()) consider(weapon);
+    if (state.worn.hasGear() && nearest) return useGear(game, *nearest);
+    // Every other look is for bags.
+    const auto hanging = bags(game);
+    if (!hanging.empty() && (!nearest || moves_ % 2 == 0)) nearest = hanging.front();
+    if (nearest) tap(game, *nearest);
+    useSpecials(game);
+}
+
+// A point of the scene, where the driver's frame has it.
+static Point inFrame(const Game& game, Point place) { return place - game.fight.layout.centered(0, 0); }
+
+void FightPlayer::tap(const Game& game, Point place) { driver_.tap(inFrame(game, place)); }
+
+void FightPlayer::useGear(const Game& game, Point target) {
+    const Point aim = inFrame(game, target);
+    constexpr Point chin{512, 150}, sling{516, 300};
+    switch (game.fight.state.worn.headGear) {
+        case PowerUpType::MissileGear:
+            return driver_.drag(chin, aim, 0.15);
+        case PowerUpType::AngryBombGear:
+            return driver_.drag(sling, sling - 0.3f * (aim - sling), 0.15);
+        default:
+            driver_.drag(chin, aim, 0.1);
+            driver_.press(aim);
+            driver_.run(0.6);
+            driver_.release();
+    }
+}
+
+void FightPlayer::useSpecials(const Game& game) {
+    const auto& store = StatisticsManager::sharedStatisticsManager();
+    if (game.fight.state.worn.slays() || moves_ % 50 != 0) return;
+    const bool usesAura = moves_ % 100 == 0;
+    if (store.getInt(usesAura ? "Aura_Count" : "Blast_Count") == 0) return;
+    const Layout& layout = game.fight.layout;
+    tap(game, usesAura ? layout.fromLeft(120, 160) : layout.fromRight(902, 161));
+}
+
+void FightPlayer::give(PowerUpType type) {
+    constexpr double longest = 120;
+    for (double left = longest;; left -= glance) {
+        Game& game = requireGame();
+        const FightState& state = game.fight.state;
+        const bool wearsNothing = !state.worn.slays() && state.worn.special == PowerUpType::NoSpecial;
+        if (state.playing() && state.play != GamePlayState::BeforeFirstSession && wearsNothing &&
+            !state.inPowerUpScene && !state.heroDying && !state.frozen && !game.sessions.isChanging()) {
+            game.fight.events.tell(PowerUpBagTaken{type});
+            return;
+        }
+        if (left <= 0) throw PlayError("the fight allows no power-up");
+        driver_.run(glance);
+    }
+}
+
+void FightPlayer::bringBoss(MonsterType type) {
+    Game& game = requireGame();
+    if (game.fight.state.play != GamePlayState::Boss) {
+        game.fight.state.monster = type;
+        return;
+    }
+    game.fight.events.on<RoundReady>(
+        [&game, type, round = game.fight.state.round + 1](const RoundReady& ready) {
+            if (ready.round == round) game.fight.state.monster = type;
+        });
+}
+
+void FightPlayer::punchShield() {
+    constexpr double longest = 120;
+    const int hearts = value("fight.hearts");
+    for (double left = longest; value("fight.hearts") >= hearts; left -= glance) {
+        if (left <= 0) throw PlayError("no shield was there to punch");
+        Game& game = requireGame();
+        for (const Troupe::Mark& enemy : enemies(game)) {
+            if (enemy.shielded && game.fight.state.playing()) {
+                tap(game, enemy.place);
+                break;
+            }
+        }
+        driver_.run(glance);
+    }
+}
+
+void FightPlayer::setHearts(int hearts) {
+    Game& game = requireGame();
+    const int before = game.hero->getbimzoHealth_();
+    if (hearts < 1 || hearts > 5) throw PlayError("the hero has 1 to 5 hearts");
+    if (hearts >= before) return game.damage.addMoreHealthToBimzo(hearts - before);
+    game.hero->setbimzoHealth_(hearts);
+    game.fight.events.tell(HeartsLost{before, before - hearts});
+}

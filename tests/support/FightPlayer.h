@@ -1,0 +1,44 @@
+// Sees a running fight and plays it as a fair player does: by touch alone, punching what is nearest, taking
+// bags, leaving shields alone. It also arranges what a play wants to see.
+#pragma once
+
+#include <string_view>
+
+#include "App/GameTypes.h"
+#include "base/Geometry.h"
+
+class Game;
+class PlayDriver;
+
+class FightPlayer {
+public:
+    explicit FightPlayer(PlayDriver& driver) : driver_(driver) {}
+
+    // Names such as "fight.round"; -1 where no game is on stage.
+    static bool knows(std::string_view name);
+    static int value(std::string_view name);
+    // Counters that only grow are reached by being passed.
+    static bool isReached(std::string_view name, int wanted);
+
+    // Ends with the game.
+    void play(double seconds);
+    // Fail after that many seconds; the first lets time pass, the other plays.
+    void waitUntil(std::string_view name, int wanted, double seconds);
+    void playUntil(std::string_view name, int wanted, double seconds);
+
+    // As if he had punched its bag, as soon as the fight allows one.
+    void give(PowerUpType type);
+    // In the next boss session.
+    void bringBoss(MonsterType type);
+    void punchShield();
+    void setHearts(int hearts);
+
+private:
+    void act(Game& game);
+    void useGear(const Game& game, Point target);
+    void useSpecials(const Game& game);
+    void tap(const Game& game, Point place);
+
+    PlayDriver& driver_;
+    int moves_ = 0;
+};
