@@ -30,6 +30,7 @@ struct Balloon : Object, BeamTarget, Troupe {
         return {.touched = 1, .target = std::static_pointer_cast<Balloon>(shared_from_this())};
     }
     void killAll(Death) override {}
+    std::vector<Mark> marks() const override { return {}; }
     void pauseAllActions() override {}
     void resumeAllActions() override {}
 
