@@ -132,7 +132,8 @@ void FightPlayer::act(Game& game) {
         if (!enemy.shielded || state.worn.slays()) consider(enemy.place);
     }
     for (const Point weapon : game.fight.weapons.places()) consider(weapon);
-    if (state.worn.hasGear() && nearest) return useGear(game, *nearest);
+    // A new gear waits for its first shot before anybody comes.
+    if (state.worn.hasGear()) return useGear(game, nearest.value_or(game.fight.layout.centered(650, 550)));
     // Every other look is for bags.
     const auto hanging = bags(game);
     if (!hanging.empty() && (!nearest || moves_ % 2 == 0)) nearest = hanging.front();
@@ -182,7 +183,7 @@ void FightPlayer::give(PowerUpType type) {
             return;
         }
         if (left <= 0) throw PlayError("the fight allows no power-up");
-        driver_.run(glance);
+        play(glance);
     }
 }
 
