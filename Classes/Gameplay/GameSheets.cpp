@@ -72,17 +72,22 @@ GameSheets::GameSheets(Node& scene) : scene_(scene), heroLayer_(Node::create()) 
 Ref<Node> GameSheets::load(std::string_view name, const std::string& sheet) {
     const Part* part = findPart(name);
     if (!part) return nullptr;
-    drop(name);
-    if (!sheet.empty()) addSheet(sheet);
-    auto group = Node::create();
-    (part->owner == Owner::Hero ? *heroLayer_ : scene_).addChild(group, part->z);
-    loaded_[part->name] = {sheet, group};
-    return group;
+    if (part->name != "Punch") drop(name);
+    Loaded& loaded = loaded_[part->name];
+    if (!loaded.group) {
+        loaded.group = Node::create();
+        (part->owner == Owner::Hero ? *heroLayer_ : scene_).addChild(loaded.group, part->z);
+    }
+    if (!sheet.empty() && std::ranges::find(loaded.sheets, sheet) == loaded.sheets.end()) {
+        addSheet(sheet);
+        loaded.sheets.push_back(sheet);
+    }
+    return loaded.group;
 }
 
 void GameSheets::forget(const Loaded& loaded) {
     loaded.group->removeFromParent();
-    if (!loaded.sheet.empty()) dropSheet(loaded.sheet);
+    for (const std::string& sheet : loaded.sheets) dropSheet(sheet);
 }
 
 void GameSheets::drop(std::string_view name) {

@@ -14,7 +14,8 @@ class GameSheets {
 public:
     explicit GameSheets(Node& scene);
 
-    // Adds frames and texture; an earlier sheet of the same part makes room.
+    // Adds frames and texture; an earlier sheet of the same part makes room. Those of punches all stay, as
+    // enemies go on burning after the punch that set them on fire.
     Ref<Node> load(std::string_view part, const std::string& sheet);
     // With all that is drawn there. Nothing happens to a part without a sheet.
     void drop(std::string_view part);
@@ -30,7 +31,7 @@ public:
 
 private:
     struct Loaded {
-        std::string sheet;
+        std::vector<std::string> sheets;
         Ref<Node> group;
     };
     void forget(const Loaded& loaded);

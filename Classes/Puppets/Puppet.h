@@ -137,8 +137,8 @@ private:
     void touchShield(const PhysicsShapeObject& shape);
     void strike(BodyPart part, float damping);
     void missByBeam();
-    // Neither beams nor shots reach that high.
-    bool isAboveGears() const { return height() >= (isFront() ? 730 : 700); }
+    // Neither beams nor shots reach that high. Whom a beam holds may swing up a little without slipping out.
+    bool isAboveGears() const { return height() >= (isFront() ? 730 : 700) + (heldAt_ ? 40 : 0); }
 
     VisualEffects effects_;
     Hearts hearts_;
