@@ -51,6 +51,7 @@ void giveWinningBonuses(Game& game) {
     put(game.layer, ParticleSystem::create("HealthIncrease.plist"), layout.centered(80, 700), 1, z);
     SoundManager::playSoundEffect(23);
     game.damage.addMoreHealthToBimzo(1);
+    game.hero->setBimzoAnimationType(BimzoAnimationType::HeartGained);
 
     auto label = put(game.layer, makeLabel("* +1 HEART *\n +100 COIN BOUNS!", headingFont, 1000),
                      layout.centered(512, 320), 1, labelZ);

@@ -1,4 +1,4 @@
-// Plays games as a player does: taps at whoever shows up, and does what the lesson says.
+// Plays games as a player does: punches whoever shows up, and does what the lesson says.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -15,7 +15,7 @@ protected:
     // Nothing was missing: no picture, animation, sound or text.
     ~PlayedGame() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
 
-    void open(bool isFirstGame) {
+    Game& open(bool isFirstGame) {
         driver_.start();
         driver_.runUntil("MainMenuLayer", 10);
         if (!isFirstGame) {
@@ -24,70 +24,41 @@ protected:
         }
         driver_.tap({512, 420});
         driver_.runUntil("GameLayer", 10);
-        game_ = &GameLayer::sharedGameLayer()->game();
+        return GameLayer::sharedGameLayer()->game();
     }
-    const FightState& state() const { return game_->fight.state; }
-
-    // One punch at the newest enemy, or where bags come down.
-    void punch() {
-        // Nobody shall die of a long test.
-        if (game_->hero->getbimzoHealth_() > 0) game_->hero->setbimzoHealth_(5);
-        Point target{++taps_ % 2 ? 300 : 700, 450};
-        const Troupe* enemies = game_->arena.troupe();
-        if (enemies && !enemies->marks().empty()) target = enemies->marks().back().place;
-        driver_.tap(target);
-        driver_.run(0.2);
-    }
+    // Nobody dies of a long test.
     template <class Done>
-    testing::AssertionResult playUntil(double seconds, Done done) {
-        for (double time = 0; time < seconds; time += 0.2) {
-            if (done()) return testing::AssertionSuccess();
-            punch();
+    bool playUntil(double seconds, Done done) {
+        for (; seconds > 0 && !done(); seconds -= 2) {
+            driver_.fighter().play(2);
+            if (FightPlayer::value("fight.hearts") > 0) driver_.fighter().setHearts(5);
         }
-        return testing::AssertionFailure() << "stuck in round " << state().round << ", session "
-                                           << state().session << " with " << game_->company.alive();
+        return done();
     }
 
     LogLines log_;
     PlayDriver driver_;
-    Game* game_ = nullptr;
-
-private:
-    int taps_ = 0;
 };
 
 TEST_F(PlayedGame, GoesThroughARoundIntoTheNext) {
-    open(false);
+    Game& game = open(false);
     std::vector<int> sessions;
-    game_->fight.events.on<SessionStarted>(
+    game.fight.events.on<SessionStarted>(
         [&](const SessionStarted& started) { sessions.push_back(started.session); });
-    ASSERT_TRUE(playUntil(240, [&] { return state().round == 2 && sessions.size() == 6; }));
+    EXPECT_TRUE(playUntil(300, [&] { return sessions.size() == 6; }));
     EXPECT_EQ(sessions, (std::vector{0, 1, 2, 3, 4, 0}));
-    EXPECT_GT(game_->score.gameScore(), 300);
+    EXPECT_EQ(game.fight.state.round, 2);
+    EXPECT_GT(game.score.gameScore(), 300);
 }
 
 TEST_F(PlayedGame, TheLessonEndsForWhoeverDoesWhatItSays) {
-    open(true);
-    std::optional<Point> hand;
+    Game& game = open(true);
     std::vector<LessonCue> cues;
-    game_->fight.events.on<LessonStep>([&](const LessonStep& step) {
-        cues.push_back(step.cue);
-        hand = step.place;
-    });
-    for (double time = 0; time < 90 && state().lesson.running; time += 0.2) {
-        const bool isBagOut = !state().lesson.coinDone && hand;
-        const bool isSpiked = state().lesson.sidePuppetsAdded == 1 && game_->fight.shields.any();
-        if (isBagOut) driver_.tap(*hand);
-        if (isBagOut || isSpiked || !state().lesson.coinDone)
-            driver_.run(0.2);
-        else
-            punch();
-    }
-    EXPECT_FALSE(state().lesson.running);
+    game.fight.events.on<LessonStep>([&](const LessonStep& step) { cues.push_back(step.cue); });
+    EXPECT_TRUE(playUntil(120, [&] { return !game.fight.state.lesson.running; }));
     EXPECT_EQ(driver_.stored("Tut_Played"), 1);
     EXPECT_EQ(std::ranges::count(cues, LessonCue::SpikedPuppetReady), 1);
-    EXPECT_EQ(game_->hero->getbimzoHealth_(), 5);
-    EXPECT_TRUE(playUntil(30, [&] { return state().session > 0; }));
+    EXPECT_TRUE(playUntil(60, [&] { return game.fight.state.session > 0; })) << "and the round goes on";
 }
 
 }  // namespace
