@@ -2,7 +2,8 @@
 
 #include "ItemPopup/ItemPopups.h"
 #include "ItemPopup/OfferPopups.h"
-#include "Store/Rewards.h"
+#include "Shops/Box.h"
+#include "Shops/SuccessPopUp.h"
 #include "Widgets/MessagePopup.h"
 
 // A name on a board, where a popup is still to be built.
@@ -21,10 +22,9 @@ void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, cons
 }
 void GamePopups::openFreeVideo(ScreenId opener) { openPopup(makeScreen<FreeVideoPopup>(opener)); }
 void GamePopups::openRepairAll(ScreenId opener) { openPopup(makeScreen<RepairAllPopup>(opener)); }
-void GamePopups::openSpinBox(ScreenId opener) { openPlaceholder(opener, "SPIN BOX"); }
+void GamePopups::openSpinBox(ScreenId opener) { openPopup(Box::create(opener)); }
 void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener) {
-    openPopup(MessagePopup::create(opener, "HERE'S YOUR REWARD!",
-                                   {{"COLLECT", [kind, amount] { payReward(kind, amount); }}}));
+    openPopup(SuccessPopUp::create(opener, kind, amount));
 }
 void GamePopups::openBank(BankTab, ScreenId opener) { openPlaceholder(opener, "BANK"); }
 void GamePopups::offerCurrency(int, CurrencyKind, ScreenId opener) { openPlaceholder(opener, "BANK"); }

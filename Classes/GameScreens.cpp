@@ -9,10 +9,8 @@
 #include "Screens/Map.h"
 #include "Screens/UILoadingLayer.h"
 #include "Shops/Box.h"
-#include "Shops/CostumesLayer.h"
-#include "Shops/DecorLayer.h"
-#include "Shops/PowerUpLayer.h"
 #include "Shops/SelectionLayer.h"
+#include "Shops/ShopLayer.h"
 
 Ref<Node> GameScreens::appTitle() { return AppTitleLayer::create(); }
 Ref<Node> GameScreens::mainMenu() { return MainMenuLayer::create(); }
@@ -22,8 +20,8 @@ Ref<Node> GameScreens::loading() { return LoadingLayer::create(); }
 Ref<Node> GameScreens::goals(int) { return GoalLayer::create(); }
 Ref<Node> GameScreens::game() { return GameLayer::create(); }
 Ref<Node> GameScreens::uiLoading(LoadingForm form) { return UILoadingLayer::create(form); }
-Ref<Node> GameScreens::costumes(int) { return CostumesLayer::create(); }
-Ref<Node> GameScreens::powerUps(int) { return PowerUpLayer::create(); }
-Ref<Node> GameScreens::decor(int) { return DecorLayer::create(); }
-Ref<Node> GameScreens::box() { return Box::create(); }
+Ref<Node> GameScreens::costumes(int board) { return ShopLayer::create(ScreenId::CostumesShop, board); }
+Ref<Node> GameScreens::powerUps(int board) { return ShopLayer::create(ScreenId::PowerUpShop, board); }
+Ref<Node> GameScreens::decor(int board) { return ShopLayer::create(ScreenId::BoostersShop, board); }
+Ref<Node> GameScreens::box() { return Box::create(ScreenId::Gameplay); }
 Ref<Node> GameScreens::gameOver() { return GameOverLayer::create(); }

@@ -23,6 +23,11 @@ float scaleByLanguage(float usual, std::initializer_list<LanguageScale> others) 
     return usual;
 }
 
+float fitted(const BitmapLabel& label, float scale, float widest) {
+    const float width = label.contentSize().width;
+    return width * scale > widest ? widest / width : scale;
+}
+
 Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, const PressedLook& look) {
     auto sunk = Sprite::fromFrame(frame);
     sunk->setScale(look.scale);

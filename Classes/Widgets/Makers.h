@@ -34,6 +34,9 @@ struct LanguageScale {
 };
 float scaleByLanguage(float usual, std::initializer_list<LanguageScale> others);
 
+// The scale, or as much less as the label needs to be no wider than that.
+float fitted(const BitmapLabel& label, float scale, float widest);
+
 struct PressedLook {
     float scale = 0.98f;
     Color color;

@@ -149,9 +149,9 @@ TEST_F(GameStart, EverySceneChangeOpensItsScreen) {
         {"Map", [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }},
         {"SelectionLayer", SceneManager::showSelection},
         {"GoalLayer", [] { SceneManager::showGoals(1); }},
-        {"CostumesLayer", [] { SceneManager::showCostumesLayer(1); }},
-        {"PowerUpLayer", [] { SceneManager::showPowerUpLayer(1); }},
-        {"DecorLayer", [] { SceneManager::showDecorLayer(1); }},
+        {"ShopLayer", [] { SceneManager::showCostumesLayer(1); }},
+        {"ShopLayer", [] { SceneManager::showPowerUpLayer(1); }},
+        {"ShopLayer", [] { SceneManager::showDecorLayer(1); }},
         {"Box", SceneManager::showBoxLayer},
         {"GameOverLayer", SceneManager::showGameOverLayer},
     };
@@ -159,11 +159,11 @@ TEST_F(GameStart, EverySceneChangeOpensItsScreen) {
         change();
         driver_.runUntil(screen, 0.1);
         driver_.run(0.5);
-        driver_.pressBackKey();
-        driver_.runUntil("MainMenuLayer", 0.1);
     }
     // The game-over screen fades in after a game only.
     for (int notFromGame : {0, 1}) {
+        SceneManager::showMainMenu();
+        driver_.runUntil("MainMenuLayer", 0.1);
         driver_.store("NotFromGame", notFromGame);
         SceneManager::showGameOverLayer();
         driver_.runUntil("GameOverLayer", 0.1);

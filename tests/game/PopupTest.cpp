@@ -170,7 +170,7 @@ TEST_F(PopupTest, ALoginEndsHoweverItGoesAndIsRewardedOnce) {
         logIn();
         setDesktopLoginState(1);
         driver_.run(0.5);
-        if (login == 0) driver_.tap({520, 240});
+        if (login == 0) driver_.tap({600, 230});
         driver_.run(0.5);
         EXPECT_EQ(tapScreen(), 1);
     }

@@ -1,0 +1,96 @@
+#include "Shops/SpinStops.h"
+
+#include "App/Analytics.h"
+#include "App/StatisticsManager.h"
+#include "Economy/Deal.h"
+#include "Economy/Parts.h"
+#include "Missions/MissionManager.h"
+
+namespace {
+
+StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+constexpr const char* tokenKey = "Total_Keys";
+constexpr const char* freeStopKey = "FreeSpinToken_Sessions";
+constexpr const char* firstStopKey = "FirstRotationPowerUp";
+
+// By PrizeKind.
+constexpr const char* statisticKeys[] = {"PowerupPartCount", "CoinRewardCount", "ZontRewardCount",
+                                         "BlastRewardCount", "AuraRewardCount", "ReviveRewardCount"};
+
+std::vector<int> countCoinPrize() {
+    constexpr int winCoins = 85;
+    constexpr const char* countKey = "CoinReward_Num";
+    MissionManager& missions = MissionManager::sharedMissionManager();
+    if (!missions.isMissionActive(winCoins)) return {};
+    store().addToValue(countKey, 1);
+    if (store().getInt(countKey) < findMission(winCoins).target) return {};
+    missions.completeIfActive(winCoins);
+    return {winCoins};
+}
+
+}  // namespace
+
+int spinTokens() { return store().getInt(tokenKey); }
+
+StopPayment nextStopPayment() {
+    if (spinTokens() > 0) return StopPayment::Token;
+    return store().getInt(freeStopKey) < 1 ? StopPayment::FreeOnce : StopPayment::Zonts;
+}
+
+bool payForStop() {
+    switch (nextStopPayment()) {
+        case StopPayment::Token:
+            store().addToValue(tokenKey, -1);
+            return true;
+        case StopPayment::FreeOnce:
+            store().addToValue(freeStopKey, 1);
+            return true;
+        case StopPayment::Zonts:
+            break;
+    }
+    const Deal deal = offerFor(CurrencyKind::Zonts, stopPriceInZonts);
+    if (!deal.isPossible()) return false;
+    pay(deal);
+    store().addToValue("PaidStopSpin", 1);
+    return true;
+}
+
+int takeStop(const PrizeSet& prizes, ScreenId opener) {
+    const bool isFirst = store().getInt(firstStopKey) <= 0;
+    if (isFirst) store().addToValue(firstStopKey, 1);
+    const int division = drawDivision(getPlayerLevel(), isFirst, randomSource());
+
+    store().addToValue(statisticKeys[codeOf(prizes[division].kind)], 1);
+    Analytics::Parameters statistics{{"FromLayer", codeOf(opener)},
+                                     {"PaidStopSpin", store().getInt("PaidStopSpin")}};
+    for (const char* key : statisticKeys) statistics[key] = store().getInt(key);
+    analytics().logEvent("SpinWheelStats", statistics);
+    return division;
+}
+
+std::vector<int> collectPrize(const Prize& prize) {
+    std::vector<int> missions;
+    switch (prize.kind) {
+        case PrizeKind::Part:
+            return awardPart(*findPowerUp(prize.powerUp), prize.part).missions;
+        case PrizeKind::Coins:
+            store().addToValue("Coin_Count", coinPrize);
+            missions = countCoinPrize();
+            break;
+        case PrizeKind::Zonts:
+            store().addToValue("Zont_Count", zontPrize);
+            break;
+        case PrizeKind::Blast:
+            store().addToValue("Blast_Count", 1);
+            break;
+        case PrizeKind::Aura:
+            store().addToValue("Aura_Count", 1);
+            break;
+        case PrizeKind::Revive:
+            store().addToValue("Revive_Count", 1);
+            break;
+    }
+    store().SaveData();
+    return missions;
+}
