@@ -63,7 +63,7 @@ void Backdrop::loadTheater() {
     const Point rest = fight_.layout.centered(511, restHeights[theme][codeOf(theater.id) - 1]);
     put(fight_.stage.scene(), picture_.sprite, rest)->setScale(widening(fight_.layout), 1);
     if (old_.sprite) {
-        SoundManager::playSoundEffect(30);
+        SoundManager::playSoundEffect(Sound::BoardEnter);
         picture_.sprite->setPosition(fight_.layout.centered(511, 1300));
         picture_.sprite->runAction(
             act::sequence(act::moveTo(0.2f, rest), act::delay(0.1f), act::call([this] { old_.drop(); })));

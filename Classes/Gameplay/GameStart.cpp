@@ -7,6 +7,7 @@
 #include "App/GameState.h"
 #include "App/StatisticsManager.h"
 #include "Fight/FightState.h"
+#include "JavaBridge.h"
 
 // The clothes give it. Whoever changed them plays one more game with the old one; a damaged store's 0
 // counts at once.
@@ -25,6 +26,7 @@ void openGame(FightState& state) {
     store.setValue("TheaterReached_Count", std::max(store.getInt("TheaterReached_Count"), state.round));
     store.addToValue("GamePlay_Sessions", 1);
     state.multiplier = baseMultiplier(store);
+    startBeeSession();
 
     state.lesson.running = store.getInt("Tut_Played") == 0;
     if (state.lesson.running) analytics().logEvent("TutStarted");

@@ -76,11 +76,11 @@ void HeroDamage::showShock(Side glove) {
     };
     constexpr PunchSpark sparks[] = {
         {PowerUpType::FirePunch, "Fire Punch Hit", 0, 0},
-        {PowerUpType::PoisonPunch, "Poison Punch Hit", 265, 0},
-        {PowerUpType::ElectricPunch, "Electric Punch Hit", 250, 0},
-        {PowerUpType::FreezePunch, "Ice Punch Hit", 254, 0},
-        {PowerUpType::SpiderPunch, "Spider Punch Hit", 260, 260},
-        {PowerUpType::BeePunch, "Bee Punch Hit", 92, 92},
+        {PowerUpType::PoisonPunch, "Poison Punch Hit", Sound::PoisonHit, 0},
+        {PowerUpType::ElectricPunch, "Electric Punch Hit", Sound::ElectricHit, 0},
+        {PowerUpType::FreezePunch, "Ice Punch Hit", Sound::IceHit, 0},
+        {PowerUpType::SpiderPunch, "Spider Punch Hit", Sound::SpiderHit, Sound::SpiderHit},
+        {PowerUpType::BeePunch, "Bee Punch Hit", Sound::BeePunchHit, Sound::BeePunchHit},
     };
 
     Node& scene = fight_.stage.scene();
@@ -88,8 +88,8 @@ void HeroDamage::showShock(Side glove) {
     scene.addChild(flash, 14);
     flash->runAction(act::sequence(act::delay(0.1f), act::blink(0.7f, 10), act::remove()));
     scene.runAction(ShakeAction::actionWithDuration(0.4f, {12, 16}));
-    SoundManager::playSoundEffect(15);
-    const SoundHandle crackle = SoundManager::playSoundEffect(193);
+    SoundManager::playSoundEffect(Sound::PunchHitShield);
+    const SoundHandle crackle = SoundManager::playSoundEffect(Sound::ShieldLong);
     scene.scheduleOnce("shockCrackle", 1.1f, [crackle] { SoundManager::stopSoundEffect(crackle); });
 
     const bool isLeft = glove == Side::Left;

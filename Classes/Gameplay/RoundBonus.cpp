@@ -12,7 +12,7 @@
 static constexpr int labelZ = 13;
 
 void displayRoundBonus(Game& game) {
-    SoundManager::playSoundEffect(23);
+    SoundManager::playSoundEffect(Sound::HealthBagBurst);
     const int bonus = 300 * (game.fight.state.round - 1);
     game.score.addScore(bonus / game.fight.state.multiplier);
 
@@ -36,10 +36,10 @@ static void playCoinBurst(Game& game, Point place, bool isBig) {
     burst->setTag(playsOnTag);
     burst->runAction(act::sequence(act::animate("CoinBag_BurstW"), act::remove()));
     if (isBig) {
-        SoundManager::playSoundEffect(31);
+        SoundManager::playSoundEffect(Sound::CoinBagBurst2);
     } else {
-        SoundManager::playSoundEffect(19);
-        SoundManager::playSoundEffect(20);
+        SoundManager::playSoundEffect(Sound::CoinBagBurst1);
+        SoundManager::playSoundEffect(Sound::Coin);
     }
 }
 
@@ -49,7 +49,7 @@ void giveWinningBonuses(Game& game) {
     put(game.layer, ParticleSystem::create("RoundNum.plist"), layout.centered(512, 710), 1, z);
     put(game.layer, ParticleSystem::create("Health.plist"), layout.center(), 2, z);
     put(game.layer, ParticleSystem::create("HealthIncrease.plist"), layout.centered(80, 700), 1, z);
-    SoundManager::playSoundEffect(23);
+    SoundManager::playSoundEffect(Sound::HealthBagBurst);
     game.damage.addMoreHealthToBimzo(1);
     game.hero->setBimzoAnimationType(BimzoAnimationType::HeartGained);
 

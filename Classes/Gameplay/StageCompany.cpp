@@ -76,7 +76,7 @@ void StageCompany::loadBoss() {
         loadAnimations(AnimationGroup::Octopus, theater);
         SoundManager::preloadOctoSounds();
     }
-    SoundManager::playSoundEffect(173);
+    SoundManager::playSoundEffect(Sound::MaskWarning);
     boss_ = enter<MonsterPuppet>();
 }
 
