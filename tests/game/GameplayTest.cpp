@@ -60,6 +60,55 @@ TEST_F(Gameplay, HitsCostHeartsAndAShockProtects) {
     EXPECT_EQ(dying, 100);
 }
 
+// Rounds, multipliers and a prize make more of what is won.
+TEST_F(Gameplay, PointsAndCoinsGrowByTheirRules) {
+    Game& game = play();
+    const struct {
+        int round, before, coins, credited;
+    } rows[] = {
+        {3, 0, 5, 30}, {4, 0, 100, 200}, {2, 0, 200, 800}, {5, 50, 4, 8}, {5, 52, 4, 40},
+    };
+    for (const auto& row : rows) {
+        ScoreBoard score(game.fight);
+        game.fight.state.round = 1;
+        if (row.before > 0) score.addCoinCount(row.before / 2);
+        game.fight.state.round = row.round;
+        score.addCoinCount(row.coins);
+        EXPECT_EQ(score.coinCount(), row.before + row.credited) << row.round << ", " << row.coins;
+    }
+    game.fight.state.multiplier = 3;
+    for (const auto& [prize, score] : {std::pair{0, 30}, {1, 80}}) {
+        driver_.store("Score_Multiplier", prize);
+        ScoreBoard board(game.fight);
+        board.addScore(10);
+        EXPECT_EQ(board.gameScore(), score);
+    }
+}
+
+TEST_F(Gameplay, ADamagedStoreStillDressesTheHero) {
+    for (const auto& [key, value] :
+         {std::pair{"Costume_Cloth", 3}, {"Costume_Punch", 99}, {"Current_Multiplier", 0}})
+        driver_.store(key, value);
+    Game& game = play();
+    EXPECT_EQ(game.fight.state.multiplier, 1);
+    EXPECT_EQ(driver_.stored("Current_Multiplier"), 1);
+    for (const char* frame : {"BimzoBody", "BimzoGlove"})
+        EXPECT_FALSE(game.sheets.find(frame)->children().empty());
+}
+
+TEST_F(Gameplay, ASheetIsFoundByItsPartUntilItIsDropped) {
+    Game& game = play();
+    GameSheets& sheets = game.sheets;
+    EXPECT_EQ(sheets.find("Shield1"), sheets.find("CommonB"));
+    EXPECT_EQ(sheets.find("shield1"), nullptr);
+    EXPECT_EQ(sheets.find("Hydra"), nullptr);
+    const auto hydra = sheets.load("Hydra", "HydraSheet-hd");
+    EXPECT_EQ(sheets.find("Hydra"), hydra);
+    sheets.drop("Hydra");
+    EXPECT_EQ(sheets.find("Hydra"), nullptr);
+    EXPECT_EQ(hydra->parent(), nullptr);
+}
+
 TEST_F(Gameplay, AFreezeAndThePlayersPauseMayOverlap) {
     Game& game = play();
     auto stands = Sprite::fromFrame("heart.png"), playsOn = Sprite::fromFrame("heart.png");
