@@ -2,6 +2,10 @@
 
 #include "ItemPopup/ItemPopups.h"
 #include "ItemPopup/OfferPopups.h"
+#include "Missions/LevelUpLayer.h"
+#include "Missions/MinimumXpReachedCompleteMission.h"
+#include "Missions/MissionNotificationLayer.h"
+#include "Missions/PauseAndMissionLayer.h"
 #include "Shops/Box.h"
 #include "Shops/SuccessPopUp.h"
 #include "Widgets/MessagePopup.h"
@@ -11,11 +15,13 @@ static void openPlaceholder(ScreenId opener, const char* name) {
     openPopup(MessagePopup::create(opener, name));
 }
 
-void GamePopups::openMissions(ScreenId opener) { openPlaceholder(opener, "MISSIONS"); }
-void GamePopups::showMissionBanner(int, ScreenId opener) { openPlaceholder(opener, "MISSION COMPLETED"); }
+void GamePopups::openMissions(ScreenId opener) { openPopup(PauseAndMissionLayer::create(opener)); }
+void GamePopups::showMissionBanner(int mission, ScreenId opener) {
+    MissionNotificationLayer::show(mission, opener);
+}
 void GamePopups::openAchievements() { openPlaceholder(ScreenId::GoalsHub, "ACHIEVEMENTS"); }
-void GamePopups::openRankUp(ScreenId opener, int) { openPlaceholder(opener, "RANK UP"); }
-void GamePopups::openMinimumXp() { openPlaceholder(ScreenId::GameOver, "MIN XP REACHED"); }
+void GamePopups::openRankUp(ScreenId opener, int rank) { openPopup(LevelUpLayer::create(opener, rank)); }
+void GamePopups::openMinimumXp() { openPopup(MinimumXpReachedCompleteMission::create()); }
 void GamePopups::openDailyRewards(int, int) { openPlaceholder(ScreenId::MainMenu, "DAILY REWARDS"); }
 void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit) {
     openPopup(makeItemPopup(item, category, opener, visit));

@@ -4,6 +4,7 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
+#include "Widgets/Popups.h"
 #include "graphics/ColorLayer.h"
 
 GameShow::GameShow(Game& game)
@@ -35,6 +36,9 @@ void GameShow::listen() {
             rounds_.showNextRound([this] { playBegins(); });
     });
     events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
+    events.on<MissionCompleted>([](const MissionCompleted& completed) {
+        popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
+    });
     events.on<BossDying>([this](const BossDying&) { specials_.setHeld(true); });
     events.on<HeroAfraid>([this](const HeroAfraid& fear) {
         specials_.setHeld(!fear.over);

@@ -42,6 +42,9 @@ bool isFullyUpgraded(PowerUpType type) {
     return store().getInt(powerUp.magnetKey) > 1 && store().getInt(powerUp.durationKey) == 200;
 }
 
+// A third one is judged by the map.
+constexpr int rankAchievements[] = {23, 24};
+
 // Missions by their numbers.
 constexpr int arcadeParts = 8;
 constexpr int beeParts = 15;
@@ -190,7 +193,9 @@ XpAward MissionManager::updateXp(int xp) {
                           {"RankNum", award.newRank},
                           {"RoundsTillRankUp", store().getInt("RoundsTillRankUp")}});
     startTutorials(award.tutorials);
+    for (const int achievement : rankAchievements) achievements::judge(achievement);
     changeMissionSet();
+    store().SaveData();
     return award;
 }
 

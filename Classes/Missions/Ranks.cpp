@@ -20,6 +20,8 @@ constexpr std::array<int, lastRank> requirements = {
 constexpr int auraRank = 2;
 constexpr int blastRank = 3;
 constexpr int blastRankCoins = 500;
+constexpr int lastRewardedRank = 33;
+constexpr int coinsPerRank = 200;
 
 StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 
@@ -73,6 +75,8 @@ void unlockThemes(int rank) {
 
 int getProjectedXpOfLevel(int rank) { return rank >= 1 && rank <= lastRank ? requirements[rank - 1] : 0; }
 
+int coinsOfRank(int rank) { return rank <= lastRewardedRank ? rank * coinsPerRank : 0; }
+
 int getPlayerLevel() { return std::clamp(store().getInt("Player_Level"), 1, lastRank); }
 
 int getPlayerXp() {
@@ -92,7 +96,9 @@ XpAward awardXp(int xp, bool isMissionSetClaimed) {
         award.newRank = rank + 1;
         award.xp = std::min(xp - missing, getProjectedXpOfLevel(award.newRank));
         award.gained = missing + award.xp;
+        award.coins = coinsOfRank(award.newRank);
         award.tutorials = enterRank(award.newRank);
+        store().addToValue("Coin_Count", award.coins);
     } else {
         award.gained = std::min(xp, missing);
         award.xp = previous + award.gained;

@@ -9,6 +9,9 @@ constexpr int lastRank = 36;
 // The experience that fills a rank's bar; 0 outside 1 to 36.
 int getProjectedXpOfLevel(int rank);
 
+// What the hero gets for arriving there; nothing where the ladder ends.
+int coinsOfRank(int rank);
+
 // "Player_Level" and "Player_XP", held to what the ladder knows whatever a file or the cloud brought.
 int getPlayerLevel();
 int getPlayerXp();
@@ -27,6 +30,7 @@ struct XpAward {
     int xp = 0;  // in the new rank after a rank-up
     int oldRank = 1;
     int newRank = 1;
+    int coins = 0;  // the rank-up's own reward
     DueTutorials tutorials = {};
 
     bool isRankUp() const { return newRank > oldRank; }

@@ -20,7 +20,8 @@ bool MessagePopup::init() {
     const float scale = isOverItem_ ? usualBoardScale() : 1;
     board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = scale, .seconds = 0.1f});
     closeOnTapOutside({320, 168, 400, 200});
-    put(*board_, makeLabel(message_, brownFont, 360), {205, 170});
+    auto message = makeLabel(message_, brownFont, 380);
+    put(*board_, message, {205, 170}, fitted(*message, 1, 350));
 
     auto menu = Menu::create();
     board_->addChild(menu);
@@ -32,7 +33,7 @@ bool MessagePopup::init() {
             close();
         };
         auto caption = makeLabel(choice.text, smallFont);
-        const float captionScale = std::min(1.0f, widestCaption / caption->contentSize().width);
+        const float captionScale = fitted(*caption, 1, widestCaption);
         auto button =
             put(*menu, makeTextButton("PopupBuyButton.png", caption, captionScale, choose), {x, 85}, 0.9f);
         if (choice.icon) {
@@ -50,7 +51,15 @@ void MessagePopup::close() {
     ModalPopup::close();
 }
 
-void MessagePopup::insist() {
-    setBackKeyEnabled(false);
+void MessagePopup::insist(std::function<void()> onBackKey) {
     ignoreTouches();
+    setBackKeyEnabled(onBackKey != nullptr);
+    onBackKey_ = std::move(onBackKey);
+}
+
+void MessagePopup::backKeyPressed() {
+    if (onBackKey_)
+        onBackKey_();
+    else
+        ModalPopup::backKeyPressed();
 }

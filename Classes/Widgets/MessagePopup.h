@@ -23,14 +23,16 @@ public:
 
     bool init() override;
     void close() override;
-    // The player has to choose: neither the back key nor a tap outside closes it.
-    void insist();
+    // The player has to choose: a tap outside doesn't close it, and the back key does what is told here.
+    void insist(std::function<void()> onBackKey = nullptr);
+    void backKeyPressed() override;
     // For whoever adds a picture to it.
     Sprite& board() { return *board_; }
 
 private:
     std::string message_;
     std::vector<MessageChoice> choices_;
+    std::function<void()> onBackKey_;
     bool isOverItem_;  // which has dimmed the screen already and has larger boards
     Ref<Sprite> board_;
 };

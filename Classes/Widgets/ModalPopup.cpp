@@ -35,6 +35,12 @@ Ref<Sprite> ModalPopup::showBoard(std::string_view frame, Point place, const Boa
     return board;
 }
 
+void ModalPopup::setDimming(uint8_t opacity, float seconds) {
+    if (seconds == 0) return dim_->setOpacity(opacity);
+    dim_->setOpacity(0);
+    dim_->runAction(act::fadeTo(seconds, opacity));
+}
+
 void ModalPopup::addCloseButton(Sprite& board, Point place) {
     auto button = makeButton("CloseButton.png", [this] { close(); });
     button->setPosition(place);

@@ -39,7 +39,7 @@ public:
 
 protected:
     // How dark the opener gets, 0 to 255.
-    void setDimming(uint8_t opacity) { dim_->setOpacity(opacity); }
+    void setDimming(uint8_t opacity, float seconds = 0);
     // The place is one of the reference frame; what stands on the board is its child, in the board's pixels.
     Ref<Sprite> showBoard(std::string_view frame, Point place, const BoardGrowth& growth = {});
     void addCloseButton(Sprite& board, Point place = {743, 447});

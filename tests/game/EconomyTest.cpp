@@ -10,8 +10,6 @@
 #include "Economy/Wardrobe.h"
 #include "Missions/MissionManager.h"
 #include "ProgressTest.h"
-#include "TestFolder.h"
-#include "files/Files.h"
 
 namespace {
 
@@ -21,8 +19,6 @@ using Values = std::map<std::string, int>;
 
 class Economy : public ProgressTest {
 protected:
-    Economy() { files().setWritableFolder(folder_.path()); }
-
     static std::vector<Item> allItems() {
         std::vector<Item> items;
         for (const auto category : {ItemCategory::PowerUps, ItemCategory::RefillPacks, ItemCategory::Costumes,
@@ -51,13 +47,7 @@ protected:
             store_.setValue("Completed_Mission" + std::to_string(slot), 1);
         }
     }
-    StatisticsManager::Dictionary saved() {
-        StatisticsManager file;
-        file.LoadData();
-        return file.getGameDataDictionary();
-    }
 
-    TestFolder folder_;
     MissionManager& missions_ = MissionManager::sharedMissionManager();
 };
 

@@ -29,7 +29,7 @@ protected:
         driver_.run(2);
         driver_.pressBackKey();
         driver_.run(0.5);
-        driver_.tap({512, 274});
+        driver_.tap({358, 47});
         driver_.runUntil("UILoadingLayer", 1);
         driver_.runUntil("MainMenuLayer", 10);
     }

@@ -10,11 +10,14 @@
 #include "App/FirstRunDefaults.h"
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
+#include "TestFolder.h"
 #include "base/WallClock.h"
+#include "files/Files.h"
 
 class ProgressTest : public testing::Test {
 protected:
     ProgressTest() {
+        files().setWritableFolder(folder_.path());
         writeFirstRunDefaults(store_);
         analytics().setListener([this](const std::string& event, const Analytics::Parameters& parameters) {
             events_.push_back({event, parameters});
@@ -34,6 +37,14 @@ protected:
         Analytics::Parameters parameters;
         bool operator==(const Event&) const = default;
     };
+    // What a new start of the app would find.
+    static StatisticsManager::Dictionary saved() {
+        StatisticsManager file;
+        file.LoadData();
+        return file.getGameDataDictionary();
+    }
+
+    TestFolder folder_;
     StatisticsManager& store_ = StatisticsManager::sharedStatisticsManager();
     std::vector<Event> events_;
 };

@@ -136,7 +136,8 @@ TEST_F(Ranks, ARankUpIsOneStepWithAllThatBelongsToIt) {
     EXPECT_EQ(award.mapForm(), MapForm::AfterRankUp);
     EXPECT_EQ(store_.getInt("MissionSlot_1"), 7);
     EXPECT_TRUE(manager_.isMissionActive(7));
-    EXPECT_EQ(store_.getInt("Coin_Count"), 1'500);
+    EXPECT_EQ(store_.getInt("Coin_Count"), 2'100) << "1000 + 500 with the first blast + 3 x 200";
+    EXPECT_EQ(saved()["Coin_Count"], 2'100);
     EXPECT_TRUE(manager_.nextGame().showsBlastTutorial);
     EXPECT_FALSE(manager_.nextGame().showsAuraTutorial);
     ASSERT_FALSE(events_.empty());
@@ -146,7 +147,24 @@ TEST_F(Ranks, ARankUpIsOneStepWithAllThatBelongsToIt) {
 
     store_.setValue("Player_Level", 2);
     awardXp(3'000, true);
-    EXPECT_EQ(store_.getInt("Coin_Count"), 1'500) << "the gift comes once";
+    EXPECT_EQ(store_.getInt("Coin_Count"), 2'700) << "the blast's gift comes once";
+}
+
+TEST_F(Ranks, PayCoinsAndCountForAchievements) {
+    const struct {
+        int rank, coins, achievement24, achievement23;
+    } cases[] = {{14, 2'800, 1, 1}, {15, 3'000, 2, 1}, {25, 5'000, 2, 2}, {33, 6'600, 2, 2}, {34, 0, 2, 2}};
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.rank);
+        store_.setValue("Player_Level", test.rank - 1);
+        const int coins = store_.getInt("Coin_Count");
+        claimMissions();
+        const XpAward award = manager_.updateXp(getProjectedXpOfLevel(test.rank - 1));
+        EXPECT_EQ(award.coins, test.coins);
+        EXPECT_EQ(store_.getInt("Coin_Count"), coins + test.coins);
+        EXPECT_EQ(store_.getInt("Achievement_24_State"), test.achievement24);
+        EXPECT_EQ(store_.getInt("Achievement_23_State"), test.achievement23);
+    }
 }
 
 TEST_F(Ranks, UnlocksLeaveWhatThePlayerHas) {

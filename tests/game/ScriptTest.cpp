@@ -49,7 +49,7 @@ drag 100 100 500 500 0.2
 run 2
 back
 run 0.5
-tap 512 274
+tap 358 47
 until MainMenuLayer
 monkey 2
 quit

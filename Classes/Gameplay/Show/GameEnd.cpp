@@ -27,13 +27,12 @@ void goToGameOver(Game& game, int revives) {
     const LoadingForm next = store.getInt("Total_Keys") > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
     store.setValue("UILoad", codeOf(next));
     store.setValue("IfShowGameCentre", 0);
-    analytics().logEvent(
-        "GamePlaySummary",
-        {{"RoundsCrossed", round - 1},
-         {"NumRevived", revives},
-         {"NumSpinTokensSelected", keys},
-         {"GamePlayTime", game.record.seconds()},
-         {"ScoreInOneGameRange", rangeOf(score, {1500, 4000, 10000, 20000, 30000, 50000, 70000, 100000})},
-         {"CoinInOneGameRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000, 6000})}});
+    analytics().logEvent("GamePlaySummary",
+                         {{"RoundsCrossed", round - 1},
+                          {"NumRevived", revives},
+                          {"NumSpinTokensSelected", keys},
+                          {"GamePlayTime", game.record.seconds()},
+                          {"ScoreInOneGameRange", scoreRange(score)},
+                          {"CoinInOneGameRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000, 6000})}});
     game.layer.unloadGame(next);
 }

@@ -7,9 +7,9 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Display.h"
-#include "Gameplay/Show/PauseMenu.h"
 #include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
+#include "Widgets/Popups.h"
 #include "actions/Actions.h"
 #include "graphics/ColorLayer.h"
 
@@ -30,12 +30,7 @@ void PauseShow::showPauseMenu() {
     SoundManager::playSoundEffect(Sound::Click);
     game_.freeze.standStill();
 
-    addSheet("PauseLayer-hd");
-    game_.layer.addChild(PauseMenu::create([this] {
-                             analytics().logEvent("QuitFromPauseLayer");
-                             game_.layer.unloadGame(LoadingForm::MainMenu);
-                         }),
-                         z);
+    popups().openMissions(ScreenId::Gameplay);
     const auto& missions = MissionManager::sharedMissionManager();
     analytics().logEvent("UserInitiatedMissionPopUp",
                          {{"fromLayer", "GameLayer"},

@@ -1,0 +1,86 @@
+#include "Missions/LevelUpLayer.h"
+
+#include "App/Analytics.h"
+#include "App/Localisation.h"
+#include "App/RankUnlocks.h"
+#include "App/SceneManager.h"
+#include "App/Sheets.h"
+#include "Missions/Ranks.h"
+#include "Widgets/Makers.h"
+#include "actions/Actions.h"
+#include "text/TextFormat.h"
+
+static constexpr LanguageCode japanese = LanguageCode::Japanese;
+
+// Who is on the map already only has to look.
+static bool isOverMap() { return UILayer::find(ScreenId::Map) != nullptr; }
+
+LevelUpLayer::LevelUpLayer(ScreenId opener, int rank)
+    : ModalPopup(PopupKind::RankUp, opener, 0.2f), rank_(rank) {}
+
+bool LevelUpLayer::init() {
+    if (!ModalPopup::init()) return false;
+    addSheet("PauseLayer-hd");
+    celebrate(*this);
+    auto board = showBoard("PopUpBG.png", {512, 368});
+    put(*board, makeLabel(fillText(LocalizedString(" RANK %d ACHIEVED"), {rank_}), headingFont, 600),
+        {380, 455}, 0.55f);
+    put(*board, Sprite::fromFrame("BimTipImg.png"), {155, 235}, 1.2f);
+    if (coinsOfRank(rank_) > 0)
+        addUnlock(*board);
+    else
+        addFarewell(*board);
+    scheduleOnce("buttons", 0.3f, [this, board] { addButtons(*board); });
+    return true;
+}
+
+void LevelUpLayer::addUnlock(Node& board) {
+    const auto unlock = unlockOfRank(rank_);
+    if (!unlock) return;
+    const float widest = 205;
+    const float tight = scaleByLanguage(1, {{{japanese}, 0.9f}});
+    const auto addText = [&](const Ref<BitmapLabel>& label, Point place, float scale) {
+        put(board, label, place, fitted(*label, scale, widest));
+    };
+    put(board, Sprite::fromFrame(unlock->sticker), {420, 270},
+        unlock->category == ItemCategory::MapThemes ? 0.8f : 1.2f);
+    put(board, makeLabel("+"), {520, 270}, 1.1f);
+    put(board, Sprite::fromFrame("Bank/PileOfCoins.png"), {640, 270}, 0.65f);
+    addText(makeLabel("UNLOCKED", brownFont), {410, 370}, 1.3f * tight);
+    addText(makeLabel(unlock->name, brownFont), {410, 160}, 1.4f * tight);
+    addText(makeLabel("REWARD", brownFont), {630, 370}, 1.3f);
+    const std::string coins = fillText(LocalizedString("%d COINS"), {coinsOfRank(rank_)});
+    addText(makeLabel(coins, brownFont), {630, 160}, 1.4f);
+}
+
+void LevelUpLayer::addFarewell(Node& board) {
+    put(board, makeLabel("CONGRATS!!", headingFont, 300), {520, 300}, 0.9f);
+    put(board, makeLabel("YOU COMPLETED ALL THE RANKS", brownFont, 500), {520, 225});
+}
+
+void LevelUpLayer::addButtons(Node& board) {
+    auto menu = Menu::create();
+    board.addChild(menu, 1);
+    const auto add = [&](const char* text, float scale, float x, std::function<void()> pressed) {
+        put(*menu,
+            makeTextButton("PopupBuyButton.png", makeLabel(text, smallFont, 300), scale, std::move(pressed)),
+            {x, 70});
+    };
+    if (isOverMap()) return add("OK", 1, 512, [this] { close(); });
+    add("CANCEL", scaleByLanguage(0.8f, {{{japanese}, 0.7f}}), 405, [this] { close(); });
+    add("GO TO MAP", scaleByLanguage(0.8f, {{{japanese}, 0.65f}}), 595, [this] { goToMap(); });
+}
+
+void LevelUpLayer::goToMap() {
+    analytics().logEvent("GoToMapWhenLevelUp",
+                         {{"RankInGoToMap", rank_}, {"FromLayerInGoToMap", codeOf(opener())}});
+    // The opener stays asleep: the map takes its place.
+    leave(0.15f, [opener = opener()] { SceneManager::showMap(MapForm::AfterRankUp, opener); });
+}
+
+void LevelUpLayer::close() {
+    if (!isLeaving() && !isOverMap())
+        analytics().logEvent("GoToMapWhenLevelUpCancel", {{"RankInGoToMapCancel", rank_},
+                                                          {"FromLayerInGoToMapCancel", codeOf(opener())}});
+    ModalPopup::close();
+}
