@@ -3,10 +3,10 @@
 #include "Gameplay/GameLayer.h"
 #include "Missions/GoalLayer.h"
 #include "Screens/AppTitleLayer.h"
-#include "Screens/GameOverLayer.h"
+#include "Screens/GameOver/GameOverLayer.h"
 #include "Screens/LoadingLayer.h"
-#include "Screens/MainMenuLayer.h"
-#include "Screens/Map.h"
+#include "Screens/Map/Map.h"
+#include "Screens/Menu/MainMenuLayer.h"
 #include "Screens/UILoadingLayer.h"
 #include "Shops/Box.h"
 #include "Shops/SelectionLayer.h"
@@ -14,7 +14,7 @@
 
 Ref<Node> GameScreens::appTitle() { return AppTitleLayer::create(); }
 Ref<Node> GameScreens::mainMenu() { return MainMenuLayer::create(); }
-Ref<Node> GameScreens::map(MapForm, ScreenId) { return Map::create(); }
+Ref<Node> GameScreens::map(MapForm form, ScreenId) { return Map::create(form); }
 Ref<Node> GameScreens::loadout() { return SelectionLayer::create(); }
 Ref<Node> GameScreens::loading() { return LoadingLayer::create(); }
 Ref<Node> GameScreens::goals(int) { return GoalLayer::create(); }

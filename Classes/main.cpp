@@ -1,5 +1,6 @@
 // The desktop program: reads its options, opens the window and runs the game in it.
 #include <SDL_main.h>
+#include <SDL_misc.h>
 
 #include <charconv>
 #include <cstdio>
@@ -108,6 +109,7 @@ int main(int count, char** words) try {
     }
     setFolders(options);
     setDesktopLanguage(codeOf(languageOfLocale(systemLocale())));
+    setDesktopBrowser([](const char* address) { SDL_OpenURL(address); });
     {
         Window window(options.window);
         GameApplication application;

@@ -67,6 +67,10 @@ void addInterfaceSheets() {
 
 void dropInterface() {
     for (const InterfaceSheet& sheet : interfaceSheets) dropSheet(std::string(sheet.name));
+    dropFonts();
+}
+
+void dropFonts() {
     for (const std::string_view font : fontTextures) textureCache().remove(LocalizedString(font));
 }
 

@@ -21,6 +21,8 @@ struct TextureFile {
 std::vector<TextureFile> interfaceTextures();
 void addInterfaceSheets();
 void dropInterface();
+// The letters of the current language, before it changes.
+void dropFonts();
 
 // The sheets that every game needs, among them those of what the hero wears now.
 std::vector<std::string> gameSheets();

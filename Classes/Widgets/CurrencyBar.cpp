@@ -1,14 +1,10 @@
 #include "Widgets/CurrencyBar.h"
 
-#include <cmath>
-
 #include "App/Layout.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
-#include "graphics/ParticleSystem.h"
-#include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 
 static Point fromRight(Point place) { return Layout{stage().windowSize()}.fromRight(place.x, place.y); }
@@ -49,13 +45,7 @@ void CurrencyBar::update(float /*dt*/) {
 }
 
 void CurrencyBar::receive(CurrencyKind kind, Point from) {
-    constexpr float speed = 640;
-    constexpr float shareFlown = 0.6f;  // they fade on their way
-    const Point way = fromRight({935, 740}) - from;
-    auto flight = ParticleSystem::create("ParticleAir.plist");
-    flight->setTexture(textureCache().load(kind == CurrencyKind::Coins ? "PCoin.png" : "PZont.png"));
-    flight->setRotation(-degrees(std::atan2(way.y, way.x)));
-    flight->setLife(std::hypot(way.x, way.y) / speed * shareFlown);
-    put(*this, flight, toLocal(from));
+    const char* texture = kind == CurrencyKind::Coins ? "PCoin.png" : "PZont.png";
+    putStream(*this, texture, toLocal(from), toLocal(fromRight({935, 740})), 640);
     SoundManager::playSoundEffect(Sound::KeyMove);
 }

@@ -1,6 +1,7 @@
 #include "Widgets/Makers.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "App/Layout.h"
 #include "App/Localisation.h"
@@ -28,14 +29,23 @@ float fitted(const BitmapLabel& label, float scale, float widest) {
     return width * scale > widest ? widest / width : scale;
 }
 
-Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, const PressedLook& look) {
-    auto sunk = Sprite::fromFrame(frame);
+static Ref<MenuItem> makeButton(Ref<Sprite> picture, Ref<Sprite> sunk, std::function<void()> pressed,
+                                const PressedLook& look) {
     sunk->setScale(look.scale);
     sunk->setColor(look.color);
-    return MenuItem::create(Sprite::fromFrame(frame), sunk, [pressed = std::move(pressed)](MenuItem&) {
+    return MenuItem::create(std::move(picture), std::move(sunk), [pressed = std::move(pressed)](MenuItem&) {
         SoundManager::playSoundEffect(202);
         pressed();
     });
+}
+
+Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, const PressedLook& look) {
+    return makeButton(Sprite::fromFrame(frame), Sprite::fromFrame(frame), std::move(pressed), look);
+}
+
+Ref<MenuItem> makePictureButton(const std::string& file, std::function<void()> pressed,
+                                const PressedLook& look) {
+    return makeButton(Sprite::fromFile(file), Sprite::fromFile(file), std::move(pressed), look);
 }
 
 Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, float captionScale,
@@ -64,6 +74,16 @@ void putBurst(Node& parent, const char* list, Point place, float scale, int z, c
     auto burst = ParticleSystem::create(list);
     if (texture) burst->setTexture(textureCache().load(texture));
     put(parent, burst, place, scale, z);
+}
+
+void putStream(Node& parent, const char* texture, Point from, Point to, float speed, float scale, int z) {
+    constexpr float shareFlown = 0.6f;  // they fade on their way
+    const Point way = to - from;
+    auto stream = ParticleSystem::create("ParticleAir.plist");
+    stream->setTexture(textureCache().load(texture));
+    stream->setRotation(-degrees(std::atan2(way.y, way.x)));
+    stream->setLife(std::hypot(way.x, way.y) / speed * shareFlown);
+    put(parent, stream, from, scale, z);
 }
 
 void celebrate(Node& screen, int z) {

@@ -45,6 +45,9 @@ constexpr PressedLook greyWhenPressed{0.98f, {175, 175, 175}};
 
 // For a menu. A button clicks when it is pressed.
 Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, const PressedLook& look = {});
+// From a picture of its own, not a sheet's frame.
+Ref<MenuItem> makePictureButton(const std::string& file, std::function<void()> pressed,
+                                const PressedLook& look = {});
 // With a caption on its middle.
 Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, float captionScale,
                              std::function<void()> pressed, const PressedLook& look = {});
@@ -57,5 +60,8 @@ Ref<Sprite> makeRepairClock();
 // A particle system that goes when it is done.
 void putBurst(Node& parent, const char* list, Point place, float scale = 1, int z = 0,
               const char* texture = nullptr);
+// Coins, gems or stars that stream from one point of the parent to another.
+void putStream(Node& parent, const char* texture, Point from, Point to, float speed, float scale = 1,
+               int z = 0);
 // Stars and fanfare in the window's middle: something is won.
 void celebrate(Node& screen, int z = 0);

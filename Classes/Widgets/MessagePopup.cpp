@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "JavaBridge.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
@@ -62,4 +63,10 @@ void MessagePopup::backKeyPressed() {
         onBackKey_();
     else
         ModalPopup::backKeyPressed();
+}
+
+bool isOnlineFor(ScreenId opener) {
+    const bool isOnline = hasInternetConnectivityJNI() == 1;
+    if (!isOnline) openPopup(MessagePopup::noInternet(opener));
+    return isOnline;
 }

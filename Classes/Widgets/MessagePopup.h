@@ -36,3 +36,6 @@ private:
     bool isOverItem_;  // which has dimmed the screen already and has larger boards
     Ref<Sprite> board_;
 };
+
+// False offline, and the player is told so.
+bool isOnlineFor(ScreenId opener);

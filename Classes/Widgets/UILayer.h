@@ -44,6 +44,8 @@ public:
 
     // A popup that lay over this screen has closed and is gone.
     virtual void popupClosed(PopupKind /*kind*/) {}
+    // The player has chosen another language while the screen is open.
+    virtual void languageChanged() {}
 
 protected:
     // From now on this is the screen of that number. To be called in `init`.

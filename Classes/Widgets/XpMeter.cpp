@@ -18,7 +18,7 @@ XpMeter::XpMeter(const Skin& skin) {
     addChild(clip);
     fill_ = put(*clip, Sprite::fromFrame(skin.fill), {emptyEdge, 25});
     fill_->setAnchor({1, 0.5f});
-    put(*this, Sprite::fromFrame(skin.frame), {50, 20});
+    frame_ = put(*this, Sprite::fromFrame(skin.frame), {50, 20});
     xpLabel_ = put(*this, makeLabel("", smallFont), {80, -10});
     rankLabel_ = put(*this, makeLabel("", smallFont), {90, 60});
 }
@@ -40,4 +40,8 @@ void XpMeter::fillTo(float fraction, float seconds) {
         fill_->runAction(act::moveTo(seconds, goal));
     else
         fill_->setPosition(goal);
+}
+
+void XpMeter::bump() {
+    frame_->runAction(act::sequence(act::scaleTo(0.05f, 1.1f), act::delay(0.05f), act::scaleTo(0.05f, 1)));
 }

@@ -28,12 +28,14 @@ public:
     // For whoever counts up himself: the numbers, and the bar's way there.
     void write(int xp, int required, int rank);
     void fillTo(float fraction, float seconds = 0);
+    void bump();  // something has arrived
 
     BitmapLabel& xpLabel() { return *xpLabel_; }
     BitmapLabel& rankLabel() { return *rankLabel_; }
 
 private:
     Ref<Sprite> fill_;
+    Ref<Sprite> frame_;
     Ref<BitmapLabel> xpLabel_;
     Ref<BitmapLabel> rankLabel_;
 };

@@ -5,7 +5,9 @@
 #include <map>
 #include <sstream>
 
+#include "App/SceneManager.h"
 #include "FightPlayer.h"
+#include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 
 using namespace std::chrono;
@@ -112,6 +114,24 @@ void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
            << "\nactions=" << stats.actions << "\n";
 }
 
+// Screens that are far from the main menu, for a look at them.
+void openScreen(const std::string& name) {
+    static const std::map<std::string, void (*)()> doors = {
+        {"map", [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }},
+        {"map-after-rank-up", [] { SceneManager::showMap(MapForm::AfterRankUp, ScreenId::GameOver); }},
+        {"game-over", SceneManager::showGameOverLayer},
+        {"goals", [] { SceneManager::showGoals(1); }},
+        {"power-ups", [] { SceneManager::showPowerUpLayer(2); }},
+        {"boosters", [] { SceneManager::showDecorLayer(2); }},
+        {"costumes", [] { SceneManager::showCostumesLayer(2); }},
+        {"loadout", SceneManager::showSelection},
+        {"spin-box", SceneManager::showBoxLayer},
+    };
+    const auto door = doors.find(name);
+    if (door == doors.end()) throw PlayError("no screen is called '" + name + "'");
+    door->second();
+}
+
 struct Instruction {
     size_t fewestWords;
     size_t mostWords;
@@ -139,6 +159,13 @@ const std::map<std::string, Instruction>& instructions() {
         {"release", {0, 1, [](D& d, W& w, O&) { d.release(w.finger(0)); }}},
         {"drag", {5, 5, [](D& d, W& w, O&) { d.drag(w.point(0), w.point(2), w.seconds(4)); }}},
         {"back", {0, 0, [](D& d, W&, O&) { d.pressBackKey(); }}},
+        {"open", {1, 1, [](D&, W& w, O&) { openScreen(w.text(0)); }}},
+        {"last-game",
+         {2, 2,
+          [](D&, W& w, O&) {
+              MissionManager::sharedMissionManager().lastGame() = {.score = w.number<int>(0),
+                                                                   .coins = w.number<int>(1)};
+          }}},
         {"background", {0, 0, [](D& d, W&, O&) { d.enterBackground(); }}},
         {"foreground", {0, 0, [](D& d, W&, O&) { d.enterForeground(); }}},
         {"quit", {0, 0, [](D& d, W&, O&) { d.quit(); }}},

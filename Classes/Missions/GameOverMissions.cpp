@@ -1,0 +1,67 @@
+#include "Missions/GameOverMissions.h"
+
+#include <algorithm>
+
+#include "App/StatisticsManager.h"
+#include "Missions/MissionManager.h"
+
+namespace {
+
+int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
+
+struct Ending {
+    const LastGame& game;
+    bool isBestScore;
+};
+
+bool hasBrokenPowerUps() {
+    constexpr int broken = 3;
+    return std::ranges::count_if(buildablePowerUps(),
+                                 [](const PowerUp& row) { return stored(row.stockKey) <= 0; }) >= broken;
+}
+
+// In the order in which their banners come.
+constexpr struct {
+    int mission;
+    bool (*isFulfilled)(const Ending&);
+} rules[] = {
+    {53, [](const Ending& e) { return e.isBestScore; }},
+    {99, [](const Ending& e) { return e.isBestScore; }},
+    {76, [](const Ending&) { return hasBrokenPowerUps(); }},
+    {55, [](const Ending& e) { return e.game.coins == 190 && e.game.score == 4500; }},
+    {65, [](const Ending& e) { return e.game.score > 0 && e.game.score % 2860 == 0; }},
+    {84, [](const Ending&) { return stored("Coin_Count") >= stored("Mission_Coin_Count") + 10'000; }},
+    {41,
+     [](const Ending&) { return achievements::countDone() >= stored("Achievement_completed_Count") + 2; }},
+    {26, [](const Ending& e) { return e.game.coins == 105; }},
+    {29, [](const Ending& e) { return e.game.score > 0 && e.game.score % 7 == 0; }},
+};
+
+}  // namespace
+
+std::vector<int> judgeGameOverMissions(const LastGame& game, bool isBestScore) {
+    std::vector<int> completed;
+    for (const auto& rule : rules) {
+        if (rule.isFulfilled({game, isBestScore}) &&
+            MissionManager::sharedMissionManager().completeIfActive(rule.mission))
+            completed.push_back(rule.mission);
+    }
+    return completed;
+}
+
+// The place of the first look is where the climb starts.
+std::vector<int> judgeFriendsMission(int place) {
+    constexpr int mission = 78;
+    constexpr int friendsToPass = 3;
+    constexpr const char* startKey = "previous_fb_level";
+    auto& missions = MissionManager::sharedMissionManager();
+    if (place < 1 || !missions.isMissionActive(mission)) return {};
+
+    const int start = stored(startKey);
+    if (start < friendsToPass) {
+        StatisticsManager::sharedStatisticsManager().setValue(startKey, place);
+        return {};
+    }
+    if (start - place < friendsToPass || !missions.completeIfActive(mission)) return {};
+    return {mission};
+}

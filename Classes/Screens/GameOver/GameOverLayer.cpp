@@ -1,0 +1,236 @@
+#include "Screens/GameOver/GameOverLayer.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "App/Analytics.h"
+#include "App/Layout.h"
+#include "App/SceneManager.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "Gameplay/Ranges.h"
+#include "JavaBridge.h"
+#include "Missions/GameOverMissions.h"
+#include "Missions/MissionManager.h"
+#include "Screens/GameOver/FriendsPanel.h"
+#include "Screens/GameOver/ScoreCounter.h"
+#include "Screens/Ways.h"
+#include "Store/OfferWall.h"
+#include "Store/RewardedVideo.h"
+#include "Widgets/CurrencyBar.h"
+#include "Widgets/Makers.h"
+#include "Widgets/MessagePopup.h"
+#include "Widgets/Motions.h"
+#include "Widgets/Popups.h"
+#include "scene/Stage.h"
+#include "text/TextFormat.h"
+
+static constexpr Point scorePlace{512, 585};
+
+static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
+static Layout layout() { return {stage().windowSize()}; }
+
+GameOverLayer::GameOverLayer() : game_(missions().lastGame()) {}
+
+bool GameOverLayer::init() {
+    if (!UILayer::init()) return false;
+    openAs(ScreenId::GameOver);
+    freeze();
+    setBackKeyEnabled(true);
+    store().setValue("Get_Score", 1);  // the friends' list is this screen's
+
+    put(*this, Sprite::fromFrame("MapBG.png"), layout().center(), layout().fullWidthScale(), -1);
+    addScoreBoard();
+    addMeter();
+    addButtons();  // they wait behind the friends
+    addChild(
+        std::make_shared<FriendsPanel>([this](int place) { tellOfMissions(judgeFriendsMission(place)); }));
+    if (auto reward = makeOfferWallReward(); reward && missions().hasInternetConnectivity())
+        put(*this, reward, layout().centered(512, 80));
+    addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);
+    // Once the screen is on stage, which popups need.
+    scheduleOnce("missions", 0, [this] { tellOfMissions(judgeGameOverMissions(game_, recordBestScore())); });
+    return true;
+}
+
+bool GameOverLayer::recordBestScore() const {
+    if (game_.score <= store().getInt("BestScoreTillNow")) return false;
+    store().setValue("BestScoreTillNow", game_.score);
+    submitScore("leaderboard_best_score", game_.score);
+    return true;
+}
+
+void GameOverLayer::addScoreBoard() {
+    put(*this, Sprite::fromFrame("ScoreBoardBG.png"), layout().centered(scorePlace.x, scorePlace.y));
+    put(*this, makeLabel("SCORE", headingFont, 500), layout().centered(512, 647),
+        scaleByLanguage(1, {{{LanguageCode::Spanish}, 0.9f}}));
+    auto counted = [this] { scheduleOnce("missionsNext", 0.1f, [this] { showMissions(); }); };
+    put(*this, std::make_shared<ScoreCounter>(game_.score, counted), layout().centered(515, 553));
+    put(*this, Sprite::fromFrame("CommonCoin.png"), layout().centered(460, 503), 0.7f);
+    put(*this, makeLabel(std::to_string(game_.coins)), layout().centered(515, 503), 0.7f);
+}
+
+void GameOverLayer::addMeter() {
+    auto meter = XpMeter::create(XpMeter::general);
+    put(*this, meter, layout().fromLeft(XpMeter::usualPlace.x, XpMeter::usualPlace.y));
+    meter->show(getPlayerXp(), getProjectedXpOfLevel(rankBefore_), rankBefore_);
+    climb_ = std::make_shared<XpClimb>(meter);
+    addChild(climb_, 6);
+
+    auto area = makeButton("clickableboundry.png", [this] {
+        openInTurn([] { openMissionsFrom("GameOverLayer", ScreenId::GameOver); });
+    });
+    area->setScale(3, 1.4f);
+    area->setOpacity(0);
+    area->setPosition(layout().fromLeft(160, 690));
+    addChild(Menu::create({area}), 5);
+}
+
+void GameOverLayer::addButtons() {
+    auto menu = Menu::create();
+    addChild(menu);
+    put(*menu, makeOfferWallButton(ScreenId::GameOver), layout().fromLeft(120, 500), 1.2f);
+
+    const auto add = [&](const char* frame, void (GameOverLayer::*pressed)(), Point start, Point goal,
+                         float wobbleDegrees) {
+        auto item = put(*menu, makeButton(frame, [this, pressed] { (this->*pressed)(); }), start);
+        buttons_.push_back({item, goal, wobbleDegrees});
+    };
+    const Point behindPanel = layout().centered(512, 305);
+    add("BimShare.png", &GameOverLayer::share, behindPanel, layout().centered(145, 305), 1);
+    add("Bim_Tweet.png", &GameOverLayer::tweet, behindPanel, layout().centered(897, 305), 1);
+    add("ArrowRight.png", &GameOverLayer::goOn, layout().fromRight(900, -100), layout().fromRight(900, 100),
+        2);
+
+    offers_ = std::make_shared<XpOffers>(game_.score, [this](int xp) { award(xp); });
+    addChild(offers_, 3);
+}
+
+// The award waits until the missions of this game are claimed: that may make it a rank-up.
+void GameOverLayer::showMissions() {
+    stage_ = Stage::Missions;
+    const bool isRewardWaiting = [] {
+        for (int slot = 1; slot <= missionSlots; ++slot) {
+            if (missions().isMissionComplete(store().getInt(fillText("MissionSlot_%d", {slot})))) return true;
+        }
+        return false;
+    }();
+    if (isRewardWaiting) openInTurn([] { popups().openMissions(ScreenId::GameOver); });
+    if (!isCovered()) payScore();
+}
+
+void GameOverLayer::popupClosed(PopupKind kind) {
+    openNext();
+    // What was claimed later can still raise the rank.
+    const bool isPayDue =
+        stage_ == Stage::Missions || (stage_ == Stage::Ready && kind == PopupKind::Missions);
+    if (isPayDue && !isCovered()) payScore();
+}
+
+void GameOverLayer::payScore() { award(std::exchange(isScorePaid_, true) ? 0 : game_.score * 2 / 5); }
+
+void GameOverLayer::award(int xp) {
+    if (std::exchange(stage_, Stage::Award) == Stage::Ready) freeze();
+    const XpAward award = missions().updateXp(xp);
+    climb_->run(award, layout().centered(scorePlace.x, scorePlace.y), [this, award] { endAward(award); });
+}
+
+void GameOverLayer::endAward(const XpAward& award) {
+    missions().lastGame().score = 0;
+    store().SaveData();
+    if (award.isRankUp()) {
+        openInTurn([rank = award.newRank] { popups().openRankUp(ScreenId::GameOver, rank); });
+    } else {
+        if (award.gained > 0 && missions().isMinimumXpReached() && !missions().isMissionSetCompleted())
+            openInTurn([] { popups().openMinimumXp(); });
+        reportEnd();
+    }
+    bringButtonsIn();
+}
+
+void GameOverLayer::bringButtonsIn() {
+    constexpr float slideSeconds = 0.3f;
+    if (buttons_.empty()) return becomeReady();
+    for (const SlidingButton& button : std::exchange(buttons_, {})) {
+        button.item->runAction(act::sequence(
+            act::delay(0.3f), act::call([] { SoundManager::playSoundEffect(Sound::BoardEnter); }),
+            act::moveTo(slideSeconds, button.goal),
+            act::callWithNode(
+                [degrees = button.wobbleDegrees](Node& item) { item.runAction(wobble(degrees)); })));
+    }
+    scheduleOnce("ready", 0.3f + slideSeconds, [this] { becomeReady(); });
+}
+
+void GameOverLayer::becomeReady() {
+    stage_ = Stage::Ready;
+    offers_->refresh();
+    unfreeze();
+    openNext();
+}
+
+// Marks the ranks at which the player may be asked what he thinks of the game.
+void GameOverLayer::reportEnd() const {
+    const int rank = getPlayerLevel();
+    if (rank == 2 && store().getInt("SecondLevelRate") == 0) {
+        store().setValue("SecondLevelRate", 1);
+    } else if (rank % 6 == 0) {
+        store().setValue(fillText("%dLevelRate", {rank}), 1);
+    } else {
+        analytics().logEvent("ActionCompleteOnGameOver");
+    }
+}
+
+void GameOverLayer::tellOfMissions(const std::vector<int>& missions) {
+    for (const int mission : missions)
+        openInTurn([mission] { popups().showMissionBanner(mission, ScreenId::GameOver); });
+}
+
+void GameOverLayer::openInTurn(std::function<void()> open) {
+    waitingPopups_.push_back(std::move(open));
+    openNext();
+}
+
+bool GameOverLayer::isCovered() const {
+    return std::ranges::any_of(children(), [](const Ref<Node>& child) {
+        return std::dynamic_pointer_cast<ModalPopup>(child) != nullptr;
+    });
+}
+
+void GameOverLayer::openNext() {
+    if (isCovered() || waitingPopups_.empty() || isLeaving()) return;
+    const auto open = std::move(waitingPopups_.front());
+    waitingPopups_.pop_front();
+    open();
+}
+
+void GameOverLayer::share() {
+    if (!isOnlineFor(ScreenId::GameOver)) return;
+    fbSharejni(game_.score);
+    analytics().logEvent("FBShare", {{"ScoreWhileFBShare", sharedScoreRange(game_.score)},
+                                     {"RankWhileFBShare", getPlayerLevel()}});
+}
+
+void GameOverLayer::tweet() {
+    if (isOnlineFor(ScreenId::GameOver)) startTwitterJniCall(game_.score);
+}
+
+static bool isTutorialDue() {
+    const auto isDue = [](const char* inGame, const char* onMap) {
+        return store().getInt(inGame) == 2 && store().getInt(onMap) == 0;
+    };
+    return isDue("ifBlastTut", "OpenBlast_GameOnBoard") || isDue("ifAuraTut", "OpenAura_GameOnBoard");
+}
+
+void GameOverLayer::goOn() {
+    leave(0.5f, [this] {
+        const bool hasRisen = getPlayerLevel() > rankBefore_;
+        if (!hasRisen && !isTutorialDue()) showStaticFuseAd();
+        SceneManager::showMap(hasRisen ? MapForm::AfterRankUp : MapForm::Normal, ScreenId::GameOver);
+    });
+}
+
+void GameOverLayer::backKeyPressed() {
+    Bee7DidHide();
+    hideMenujni1();
+}

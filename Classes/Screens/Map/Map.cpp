@@ -1,0 +1,193 @@
+#include "Screens/Map/Map.h"
+
+#include <cmath>
+#include <utility>
+
+#include "App/Layout.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "App/UICommon.h"
+#include "JavaBridge.h"
+#include "Missions/MissionManager.h"
+#include "Screens/Map/MapButtons.h"
+#include "Screens/Map/MapPacks.h"
+#include "Screens/Ways.h"
+#include "Store/RewardedVideo.h"
+#include "Widgets/CurrencyBar.h"
+#include "Widgets/Makers.h"
+#include "Widgets/Popups.h"
+#include "scene/Stage.h"
+
+static constexpr float jitter = 10;  // a finger that moves less is tapping
+
+static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
+static Layout layout() { return {stage().windowSize()}; }
+// How many window points one unit of the ladder takes.
+static float unit() { return stage().windowSize().width / Layout::frame.width; }
+
+static ScrollMotion::Range scrollRange() { return {765 - ladder::height * unit(), 0}; }
+
+Map::Map(MapForm form) : form_(form), motion_(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000}) {}
+
+bool Map::init() {
+    if (!UILayer::init()) return false;
+    openAs(ScreenId::Map);
+    setBackKeyEnabled(true);
+    listenToTouches(Menu::touchPriority - 1, false);
+    missions().unlockStuff(getPlayerLevel());
+    for (const PowerUp& powerUp : buildablePowerUps()) missions().getRepairStatus(powerUp.type);
+
+    const bool isAfterRankUp = form_ == MapForm::AfterRankUp && getPlayerLevel() > 1;
+    put(*this, Sprite::fromFrame("MapBG.png"), layout().center(), layout().fullWidthScale(), -5);
+    put(*this, climb_, {0, 0}, unit(), 1);
+    climbers_ = std::make_shared<Climbers>(getPlayerLevel() - isAfterRankUp);
+    climb_->addChild(climbers_, 1);
+    makeLadder();
+    scrollTo(getPlayerLevel());
+    addChild(std::make_shared<MapButtons>(
+                 [this](float delay, std::function<void()> goOn) { leave(delay, std::move(goOn)); }),
+             3);
+    addChild(CurrencyBar::create(ScreenId::Map, {.offersVideo = isVideoReady()}), 4);
+
+    achievements::judge(8);  // counts ranks
+    scheduleOnce("opened", 0, [this, isAfterRankUp] { isAfterRankUp ? climb() : openFirstVisits(); });
+    schedule("refresh", 0.5f, [this] { refresh(); });
+    scheduleUpdate();
+    return true;
+}
+
+void Map::makeLadder() {
+    if (ladder_) ladder_->removeFromParent();
+    ladder_ = std::make_shared<Ladder>(LadderState::now(), form_ == MapForm::AfterRankUp,
+                                       Ladder::Taps{.node = [this](int rank) { nodeTapped(rank); },
+                                                    .sticker =
+                                                        [this](const StickerLook& look) {
+                                                            SoundManager::playSoundEffect(Sound::Click);
+                                                            SoundManager::playSoundEffect(Sound::Click);
+                                                            openItem(look.category, look.item);
+                                                        },
+                                                    .meter =
+                                                        [this] {
+                                                            SoundManager::playSoundEffect(Sound::Click);
+                                                            openMissionsFrom("MapLayer_XPMeter",
+                                                                             ScreenId::MapAfterRankUp);
+                                                        }});
+    climb_->addChild(ladder_);
+}
+
+// A purchase, a repair or a claim changes what the ladder shows, and a rank-up also who stands where.
+void Map::refresh() {
+    if (!hearsInput() || isLeaving() || ladder_->state() == LadderState::now()) return;
+    const bool hasRisen = getPlayerLevel() > ladder_->state().rank;
+    if (hasRisen) form_ = MapForm::AfterRankUp;
+    makeLadder();
+    if (!hasRisen) return;
+    scrollTo(getPlayerLevel());
+    climb();
+}
+
+void Map::popupClosed(PopupKind /*kind*/) { refresh(); }
+
+// Leaves the ranks below in view.
+void Map::scrollTo(int rank) {
+    const float place = rank == 1 ? 0 : -static_cast<float>(rank - 2) * ladder::rankHeight * unit() - 80;
+    motion_ = ScrollMotion(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000});
+    motion_.drag(std::max(place, motion_.range().low), 0);
+    motion_.release();
+    climb_->setPosition({0, motion_.position()});
+}
+
+void Map::climb() {
+    freeze();
+    scheduleOnce("climb", 0.2f, [this] {
+        const int rank = getPlayerLevel();
+        const float y = rank == lastRank ? 480 : 270;
+        putBurst(*this, "Upgrade.plist", {layout().centered(517, 0).x, y * unit()}, 1, 10);
+        SoundManager::playSoundEffect(Sound::KeyMove);
+        climbers_->climbTo(rank, [this] {
+            unfreeze();
+            showWon();
+        });
+    });
+}
+
+void Map::showWon() {
+    const auto unlock = unlockOfRank(getPlayerLevel());
+    const auto item =
+        unlock ? UICommon::sharedUICommon().getDetail(unlock->item, unlock->category) : std::nullopt;
+    if (!item || (unlock->category != ItemCategory::PowerUps && isOwned(item->state()))) return;
+    popups().openItem(unlock->item, unlock->category, ScreenId::Map, {.comesFromRankUp = true});
+}
+
+// The first aura and the first blast are offered until they are the player's; then he learns to refill them.
+void Map::openFirstVisits() {
+    constexpr struct {
+        int rank;
+        DecorId design;
+    } offers[] = {{2, DecorId::FireAura}, {3, DecorId::ClassicBlast}};
+    for (const auto& offer : offers) {
+        const int item = codeOf(offer.design);
+        if (getPlayerLevel() != offer.rank) continue;
+        if (isOwned(UICommon::sharedUICommon().getDetail(item, ItemCategory::Boosters)->state())) continue;
+        popups().openItem(item, ItemCategory::Boosters, ScreenId::Map, {.comesFromRankUp = true});
+    }
+    PackLesson::openDue();
+}
+
+void Map::nodeTapped(int rank) {
+    SoundManager::playSoundEffect(Sound::Click);
+    const auto unlock = unlockOfRank(rank);
+    switch (tapOnNode(rank, getPlayerLevel())) {
+        case NodeTap::Missions:
+            return openMissionsFrom("MapLayer_RankUp", ScreenId::MapAfterRankUp);
+        case NodeTap::ComingSoon:
+            return openItem(ItemCategory::ComingSoon, ladder::topNode);
+        case NodeTap::Item:
+            SoundManager::playSoundEffect(Sound::Click);
+            if (unlock) openItem(unlock->category, unlock->item);
+    }
+}
+
+void Map::openItem(ItemCategory category, int item) { popups().openItem(item, category, ScreenId::Map); }
+
+void Map::backKeyPressed() {
+    SoundManager::playSoundEffect(Sound::Click);
+    leave(0.2f, MapButtons::goHome);
+    hideMenujni1();
+}
+
+void Map::update(float dt) {
+    motion_.step(dt);
+    const float way = motion_.position() - climb_->position().y;
+    climb_->setPosition({0, motion_.position()});
+    ladder_->run(way, dt);
+    if (motion_.isResting() && swing_ != 0) ladder_->swing(std::exchange(swing_, 0));
+}
+
+bool Map::touchBegan(Touch& touch) {
+    if (finger_.lock() || MapButtons::isTheirs(touch.position())) return false;
+    finger_ = touch.ref<Touch>();
+    motion_.stop();
+    return true;
+}
+
+void Map::touchMoved(Touch& touch) {
+    constexpr float flingSpeed = 50;
+    const Point way = touch.position() - touch.previousPosition();
+    motion_.drag(way.y, std::abs(way.y) > jitter ? way.y * flingSpeed * unit() : 0);
+    const Point whole = touch.position() - touch.startPosition();
+    if (std::hypot(whole.x, whole.y) >= jitter) takeOverTouch(touch);
+}
+
+void Map::touchEnded(Touch& touch) {
+    const float way = touch.position().y - touch.startPosition().y;
+    swing_ = way > 0 ? -1 : way < 0 ? 1 : 0;
+    finger_.reset();
+    motion_.release();
+}
+
+void Map::touchCancelled(Touch& /*touch*/) {
+    finger_.reset();
+    motion_.stop();
+    motion_.release();
+}

@@ -1,0 +1,62 @@
+#include "Screens/Menu/LanguageLayer.h"
+
+#include "App/Localisation.h"
+#include "App/Sheets.h"
+#include "App/StatisticsManager.h"
+#include "Widgets/Makers.h"
+
+// In the order of LanguageCode, from 1.
+static constexpr const char* flagFrames[] = {"English.png",    "Chinese.png", "Japanese.png", "Spanish.png",
+                                             "Portuguese.png", "Italian.png", "German.png",   "French.png",
+                                             "Korean.png",     "Russian.png"};
+static constexpr int languageCount = std::size(flagFrames);
+
+const char* flagOf(LanguageCode language) {
+    const int code = codeOf(language);
+    return flagFrames[code >= 1 && code <= languageCount ? code - 1 : 0];
+}
+
+bool LanguageLayer::init() {
+    if (!ModalPopup::init()) return false;
+    setDimming(10);
+    auto board = showBoard("PopUpBG.png", {512, 370}, {.from = 1, .to = 1, .seconds = 0});
+    put(*board, makeLabel("LANGUAGE"), {390, 462});
+    addCloseButton(*board);
+
+    constexpr int inRow = 5;
+    auto menu = Menu::create();
+    board->addChild(menu);
+    for (int i = 0; i < languageCount; ++i) {
+        const Point place{120 + 135 * (i % inRow), i < inRow ? 312 : 132};
+        auto flag = makeButton(flagFrames[i], [this, i] { choose(LanguageCode{i + 1}); });
+        flags_.push_back(put(*menu, flag, place));
+    }
+    board->addChild(tick_, 1);
+    tick_->setScale(0.65f);
+    markCurrent();
+    return true;
+}
+
+void LanguageLayer::choose(LanguageCode language) {
+    const LanguageCode previous = getCurrentLanguage();
+    if (language == previous) return;
+    dropFonts();
+    StatisticsManager::sharedStatisticsManager().setValue("Previous_Language", codeOf(previous));
+    setCurrentLanguage(language);
+    markCurrent();
+}
+
+void LanguageLayer::markCurrent() {
+    for (size_t i = 0; i < flags_.size(); ++i) {
+        const bool isCurrent = LanguageCode{static_cast<int>(i) + 1} == getCurrentLanguage();
+        flags_[i]->setOpacity(isCurrent ? 255 : 200);
+        if (isCurrent) tick_->setPosition(flags_[i]->position() + Point(43, -27));
+    }
+}
+
+void LanguageLayer::close() {
+    for (Node* below = isLeaving() ? nullptr : parent(); below; below = below->parent()) {
+        if (auto* screen = dynamic_cast<UILayer*>(below)) screen->languageChanged();
+    }
+    ModalPopup::close();
+}

@@ -1,0 +1,162 @@
+#include "Screens/Menu/MainMenuLayer.h"
+
+#include "App/Analytics.h"
+#include "App/Layout.h"
+#include "App/SceneManager.h"
+#include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
+#include "App/WebPages.h"
+#include "JavaBridge.h"
+#include "Missions/MissionManager.h"
+#include "Screens/Menu/SettingsLayer.h"
+#include "Screens/Ways.h"
+#include "Store/FaceBookPopUp.h"
+#include "Store/Invitations.h"
+#include "Store/LoginOverlay.h"
+#include "Store/OfferWall.h"
+#include "Store/ParseController.h"
+#include "Widgets/Makers.h"
+#include "Widgets/MessagePopup.h"
+#include "actions/Actions.h"
+#include "graphics/AnimationCache.h"
+#include "scene/Stage.h"
+
+static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
+static Point at(Point place) { return Layout{stage().windowSize()}.centered(place.x, place.y); }
+static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
+static bool isBeforeFirstGame() { return store().getInt("GamePlay_Sessions") == 0 && getPlayerLevel() == 1; }
+
+bool MainMenuLayer::init() {
+    if (!UILayer::init()) return false;
+    openAs(ScreenId::MainMenu);
+    setBackKeyEnabled(true);
+    listenToTouches(-100, false);
+    store().setValue("IfShowGameCentre", 0);
+    if (store().getInt("GamePlay_Sessions") == 0) {
+        for (int rank = 1; rank <= getPlayerLevel(); ++rank) missions().unlockStuff(rank);
+    }
+    addTitle();
+    addMachinery();
+    addButtons();
+    writeTexts();
+    showHero(0);
+    scheduleOnce("offerLogin", 0, [this] { offerLogin(); });
+    return true;
+}
+
+void MainMenuLayer::addTitle() {
+    put(*this, Sprite::fromFrame("Title.png"), at({512, 382}), Layout{stage().windowSize()}.fullWidthScale());
+    put(*this, Sprite::fromFrame("MainScreen/TitleName.png"), at({512, 650}), 1.2f);
+    put(*this, Sprite::fromFrame("MainScreen/Gloves.png"), at({890, 350}), 1, 1)
+        ->runAction(act::repeatForever(act::sequence(act::moveBy(0.5f, {0, -5}), act::delay(0.1f),
+                                                     act::moveBy(0.6f, {0, 5}), act::delay(0.1f))));
+}
+
+// A blue spark that breathes, and a light that hops round in a circle.
+void MainMenuLayer::addMachinery() {
+    animationCache().add("BLUE_EFFECT_ANIMATION", "Blue_%d.png", 0, 8, 0.1f);
+    animationCache().add("ARCADE_EFFECT_ANIMATION", "Glow_%d.png", 0, 1, 0.1f);
+    const auto spark = animationCache().find("BLUE_EFFECT_ANIMATION");
+    if (spark) {
+        put(*this, Sprite::fromFrame("Blue_0.png"), at({890, 220}), 2, 3)
+            ->runAction(
+                act::repeatForever(act::sequence(act::animate(spark), act::animate(spark->reversed()))));
+    }
+
+    constexpr Point hops[] = {{145, 370}, {155, 340}, {160, 305}, {85, 305},
+                              {75, 340},  {75, 372},  {110, 380}};
+    std::vector<Ref<Action>> round;
+    for (const Point& hop : hops) {
+        round.push_back(act::delay(0.2f));
+        round.push_back(act::moveTo(0, at(hop)));
+    }
+    auto light = put(*this, Sprite::fromFrame("Glow_0.png"), at({110, 380}), 2, 1);
+    light->runAction(act::repeatForever(act::animate("ARCADE_EFFECT_ANIMATION")));
+    light->runAction(act::repeatForever(act::sequence(round)));
+}
+
+void MainMenuLayer::addButtons() {
+    auto menu = Menu::create();
+    addChild(menu, 10);
+    put(*menu, makeButton("Map/FBButton.png", [this] { logInOrInvite(); }), at({850, 655}));
+    put(*menu, makeOfferWallButton(ScreenId::MainMenu), at({110, 655}), 1.2f);
+    const std::string film = settingOf("BIMZO_FILM_ADDRESS");
+    if (!film.empty() && missions().hasInternetConnectivity() && !isBeforeFirstGame())
+        put(*menu, makeButton("MainScreen/MovieButton.png", [film] { openWebPage(film); }), at({960, 655}));
+
+    auto toMap = [this] { leave(0, [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }); };
+    auto toOptions = [] { openPopup(SettingsLayer::create()); };
+    slider_ = std::make_shared<MenuSlider>(toMap, toOptions);
+    slider_->setVisible(!isBeforeFirstGame());
+    addChild(slider_, 10);
+}
+
+void MainMenuLayer::writeTexts() {
+    if (prompt_) prompt_->removeFromParent();
+    prompt_ = put(*this, makeLabel("TAP TO PLAY"), at({512, 420}), 1, 1);
+    prompt_->runAction(act::repeatForever(act::sequence(act::scaleTo(0.8f, 0.75f), act::scaleTo(0.8f, 1))));
+    prompt_->runAction(act::repeatForever(
+        act::sequence(act::rotateBy(0.4f, -3), act::rotateBy(0.8f, 6), act::rotateBy(0.4f, -3))));
+    slider_->writeCaptions();
+}
+
+void MainMenuLayer::showHero(int pose) {
+    constexpr struct {
+        const char* frame;
+        Point place;
+    } poses[] = {{"MainScreen/BimzoStanding.png", {640, 200}},
+                 {"MainScreen/BimzoSitting.png", {500, 150}},
+                 {"MainScreen/LadderBim.png", {820, 405}}};
+    auto hero = put(*this, Sprite::fromFrame(poses[pose].frame), at(poses[pose].place), 0.9f);
+    hero->setOpacity(0);
+    const int next = (pose + 1) % static_cast<int>(std::size(poses));
+    hero->runAction(act::sequence(act::fadeIn(0.5f), act::delay(2), act::fadeOut(0.5f),
+                                  act::call([this, next] { showHero(next); }), act::remove()));
+}
+
+void MainMenuLayer::touchEnded(Touch& touch) {
+    constexpr float bandBottom = 150;
+    constexpr float bandTop = 575;
+    const float y = Layout{stage().windowSize()}.uncentered(touch.position()).y;
+    if (!slider_->isClosed()) {
+        SoundManager::playSoundEffect(Sound::Click);
+        slider_->toggle();
+    } else if (y >= bandBottom && y <= bandTop) {
+        SoundManager::playSoundEffect(Sound::Click);
+        leave(0, enterNextGame);
+    }
+}
+
+// Players who have come some way are asked once at each of these ranks.
+void MainMenuLayer::offerLogin() {
+    if (store().getInt("Open_From_Facebook_Notification") != 0 && !isLoggedIn()) return startLogin();
+    constexpr struct {
+        int rank;
+        const char* key;
+    } offers[] = {{6, "5LevelFaceBookPopUp"}, {10, "10LevelFaceBookPopUp"}, {15, "15LevelFaceBookPopUp"}};
+    if (!missions().hasInternetConnectivity() || isLoggedIn()) return;
+    for (const auto& offer : offers) {
+        if (getPlayerLevel() != offer.rank || store().getInt(offer.key) != 0) continue;
+        store().setValue(offer.key, 1);
+        openPopup(FaceBookPopUp::create(ScreenId::MainMenu, [this] { startLogin(); }));
+    }
+}
+
+void MainMenuLayer::logInOrInvite() {
+    SoundManager::playSoundEffect(Sound::PopupClick);
+    if (!isOnlineFor(ScreenId::MainMenu)) return;
+    isLoggedIn() ? inviteFriends(ScreenId::MainMenu) : startLogin();
+}
+
+void MainMenuLayer::startLogin() {
+    openPopup(LoginOverlay::create(ScreenId::MainMenu, [](bool isRewarded) {
+        if (!isRewarded) inviteFriends(ScreenId::MainMenu);
+        analytics().logEvent("FBLogin", {{"RankWhileFbLogin", getPlayerLevel()}, {"FromLayer", "MAINMENU"}});
+    }));
+}
+
+void MainMenuLayer::backKeyPressed() {
+    if (Bee7DidHide() == 1) showFinalByeBox();
+    hideMenujni1();
+}

@@ -1,0 +1,53 @@
+#include "Store/FaceBookController.h"
+
+#include <algorithm>
+#include <charconv>
+#include <utility>
+
+#include "App/StatisticsManager.h"
+#include "JavaBridge.h"
+#include "Store/ParseController.h"
+
+static constexpr const char* placeKey = "MyPlaceInFBLeaderBoard";
+
+static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+
+void FaceBookController::fetchUserData() {
+    if (hasInternetConnectivityJNI() == 1 && !getIsUserDataFetched()) fetchUserDatanjni();
+}
+
+void FaceBookController::sendScore(int score) {
+    if (ParseController::isLoggedIn() == LoginState::LoggedIn) sendScorejni(score);
+}
+
+void FaceBookController::scoreIsSet(bool isAccepted) {
+    if (isAccepted) fetchFriendInfo();
+}
+
+void FaceBookController::fetchFriendInfo() {
+    areFriendsFetched_ = false;
+    leaderBoard_.clear();
+    fetchFriendsjni();
+}
+
+void FaceBookController::friendsDataFetched(std::vector<LeaderItem> friends) {
+    if (std::exchange(areFriendsFetched_, true)) return;
+    leaderBoard_ = std::move(friends);
+    if (!std::exchange(isPlaceNoticed_, true)) noticePlace();
+}
+
+void FaceBookController::noticePlace() {
+    const auto own = std::ranges::find(leaderBoard_, userFbId_, &LeaderItem::id);
+    if (own == leaderBoard_.end() || userFbId_.empty()) return;
+    store().setValue(placeKey, static_cast<int>(own - leaderBoard_.begin()) + 1);
+
+    int score = 0;
+    std::from_chars(own->score.data(), own->score.data() + own->score.size(), score);
+    store().setValue("BestScoreTillNow", std::max(store().getInt("BestScoreTillNow"), score));
+}
+
+int FaceBookController::getUserPlaceInLeaderBoard() const { return store().getInt(placeKey); }
+
+int FaceBookController::getLevel(const std::string& id) const { return getLeveljni(id.c_str()); }
+
+void FaceBookController::logout() { logoutjni(); }

@@ -1,0 +1,46 @@
+#include "Store/FaceBookPopUp.h"
+
+#include "App/Layout.h"
+#include "Widgets/Makers.h"
+#include "scene/Stage.h"
+
+bool FaceBookPopUp::init() {
+    if (!ModalPopup::init()) return false;
+    using enum LanguageCode;
+    auto board = showBoard("PopUpBG.png", {512, 370});
+    addCloseButton(*board);
+    const float headingScale = scaleByLanguage(0.76f, {{{English}, 1}, {{German, French, Russian}, 0.61f}});
+    put(*board, makeLabel("GET REWARDS", headingFont, 800), {385, 455}, headingScale);
+    put(*board, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 500), {470, 355});
+    put(*board, Sprite::fromFrame("BimTipImg.png"), {150, 235}, 1.2f);
+    putLoginRewards(*board, {500, 250}, 150, 1.5f);
+
+    auto logIn = makeButton("LoginHeading.png", [this] {
+        isAccepted_ = true;
+        close();
+    });
+    logIn->setScale(0.9f);
+    logIn->setPosition({500, 85});
+    board->addChild(Menu::create({logIn}), 1);
+    return true;
+}
+
+void FaceBookPopUp::handBack() {
+    ModalPopup::handBack();
+    if (isAccepted_) accepted_();
+}
+
+void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) {
+    constexpr struct {
+        const char* icon;
+        const char* text;
+    } rewards[] = {{"Mission_Icons/CoinI.png", "500 COINS"},
+                   {"Mission_Icons/MisAuraI.png", "2 AURAS"},
+                   {"Mission_Icons/BlastI.png", "3 BLASTS"}};
+    place.x -= spacing;
+    for (const auto& reward : rewards) {
+        put(parent, Sprite::fromFrame(reward.icon), place, iconScale);
+        put(parent, makeLabel(reward.text, brownFont), place - Point(0, 65));
+        place.x += spacing;
+    }
+}

@@ -1,0 +1,12 @@
+#include "Store/Invitations.h"
+
+#include "JavaBridge.h"
+#include "Missions/MissionManager.h"
+#include "Widgets/Popups.h"
+
+void inviteFriends(ScreenId screen) {
+    constexpr int mission = 59;
+    InviteFriendsFbJNI();
+    if (MissionManager::sharedMissionManager().countInvitedFriends(1))
+        popups().showMissionBanner(mission, screen);
+}

@@ -1,0 +1,43 @@
+#include "Store/LeaderBoardNode.h"
+
+#include <algorithm>
+
+#include "App/StatisticsManager.h"
+#include "Store/Portraits.h"
+#include "Widgets/Makers.h"
+#include "text/SystemLabel.h"
+
+static constexpr Point portraitPlace{75, 25};
+static constexpr float portraitSide = 38;
+
+Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place) {
+    auto row = std::make_shared<LeaderBoardNode>();
+    row->addChild(row->panel_);
+    row->panel_->setScale(0.75f, 0.8f);
+
+    const bool isOwn = entry.id == FaceBookController::sharedFaceBookController().getUserFbId();
+    const int best = StatisticsManager::sharedStatisticsManager().getInt("BestScoreTillNow");
+    row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1);
+    row->addText(entry.name, {115, 28}, 0, 1.5f);
+    row->addText(isOwn ? std::to_string(best) : entry.score, {600, 28}, 1, 1.5f);
+
+    put(*row->panel_, Sprite::fromFrame("MIconBg.png"), portraitPlace, 0.82f, 1);
+    row->cog_ = put(*row->panel_, makeLoadingCog(), portraitPlace, 0.15f, 1);
+    fetchPortrait(entry.id, row,
+                  [row = row.get()](const Ref<Texture>& portrait) { row->showPortrait(portrait); });
+    return row;
+}
+
+void LeaderBoardNode::addText(const std::string& text, Point place, float anchorX, float scale) {
+    constexpr float fontSize = 24;
+    auto label = put(*panel_, SystemLabel::create(text, fontSize), place, scale, 1);
+    label->setAnchor({anchorX, 0.5f});
+    label->setColor({94, 23, 0});
+}
+
+void LeaderBoardNode::showPortrait(const Ref<Texture>& portrait) {
+    const Size size = portrait->size();
+    cog_->removeFromParent();
+    put(*panel_, Sprite::fromTexture(portrait, {0, 0, size.width, size.height}), portraitPlace,
+        portraitSide / std::max(size.width, size.height));
+}

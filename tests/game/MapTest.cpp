@@ -1,0 +1,155 @@
+// The map of ranks: what its ladder shows, as a rule, and how a player uses it.
+#include "App/SceneManager.h"
+#include "PlayDriver.h"
+#include "ProgressTest.h"
+#include "Screens/Map/Ladder.h"
+#include "Store/Portraits.h"
+#include "TestFolder.h"
+#include "Widgets/ModalPopup.h"
+#include "files/Files.h"
+#include "scene/Stage.h"
+
+namespace {
+
+using Mark = StickerLook::Mark;
+
+class LadderRules : public ProgressTest {
+protected:
+    StickerLook lookAt(int rank) const {
+        const LadderState state = LadderState::now();
+        const auto found = std::ranges::find(state.stickers, rank, &StickerLook::rank);
+        return found == state.stickers.end() ? StickerLook{} : *found;
+    }
+};
+
+TEST_F(LadderRules, StickersTellHowThePlayerStandsToThem) {
+    constexpr int arcadeRank = 4;  // a power-up's
+    const char* state = "HeadGear_Arcade_State";
+    const struct {
+        int playerRank;
+        ItemState state;
+        int stock, stars;
+        Mark mark;
+        bool isFarAway, isDue;
+        int halfStars;
+    } cases[] = {
+        {2, ItemState::Locked, 2, 1, Mark::Lock, true, false, 0},
+        {3, ItemState::Locked, 2, 1, Mark::Lock, false, false, 0},
+        {2, ItemState::PartCollected, 2, 1, Mark::Lock, false, false, 0},
+        {4, ItemState::PartsMissing, 2, 1, Mark::Zont, false, true, 0},
+        {4, ItemState::BuyableForCoins, 2, 1, Mark::Coin, false, true, 0},
+        {4, ItemState::Owned, 2, 1, Mark::Stars, false, false, 0},
+        {9, ItemState::Owned, 1, 7, Mark::Stars, false, false, 6},
+        {9, ItemState::Owned, 0, 7, Mark::Alert, false, false, 0},
+    };
+    for (const auto& row : cases) {
+        store_.setValue("Player_Level", row.playerRank);
+        store_.setValue(state, codeOf(row.state));
+        store_.setValue("Arcade_Count", row.stock);
+        store_.setValue("HeadGear_Arcade_Star", row.stars);
+        const StickerLook look = lookAt(arcadeRank);
+        EXPECT_EQ(std::tuple(look.mark, look.isFarAway, look.isDue, look.halfStars),
+                  std::tuple(row.mark, row.isFarAway, row.isDue, row.halfStars))
+            << row.playerRank << ", state " << codeOf(row.state) << ", stock " << row.stock;
+    }
+    for (int rank = 1; rank <= 33; ++rank) EXPECT_EQ(lookAt(rank).rank, rank) << "each has something to win";
+}
+
+TEST(Ladder, TapsOnNodesLeadWhereTheRankStands) {
+    const struct {
+        int rank, playerRank;
+        NodeTap tap;
+        bool isOpen = true;
+    } cases[] = {
+        {5, 9, NodeTap::Item},         {9, 9, NodeTap::Item},         {10, 9, NodeTap::Missions},
+        {11, 9, NodeTap::Item, false}, {35, 9, NodeTap::ComingSoon},  {34, 33, NodeTap::Missions},
+        {35, 34, NodeTap::ComingSoon}, {34, 36, NodeTap::ComingSoon},
+    };
+    for (const auto& row : cases) {
+        EXPECT_EQ(isNodeOpen(row.rank, row.playerRank), row.isOpen) << row.rank << " at " << row.playerRank;
+        if (!row.isOpen) continue;
+        EXPECT_EQ(tapOnNode(row.rank, row.playerRank), row.tap) << row.rank;
+    }
+}
+
+TEST(Portraits, OnlyPlainIdsBecomeAddressesAndFiles) {
+    for (const char* id : {"1234567890", "Anna_B-2"}) EXPECT_TRUE(isPlayerId(id)) << id;
+    for (const std::string id : {"", "../x", "a/b", "a.b", "a b", "a?b", "\xc3\xa4", "%2e%2e"})
+        EXPECT_FALSE(isPlayerId(id)) << id;
+    EXPECT_FALSE(isPlayerId(std::string(100, 'a')));
+    EXPECT_EQ(takePortrait("1", std::vector<uint8_t>{1, 2, 3}), nullptr);
+    sharedInstances::reset();
+}
+
+class MapShow : public testing::Test {
+protected:
+    void open(int rank, MapForm form = MapForm::Normal) {
+        driver_.start();
+        driver_.runUntil("MainMenuLayer");
+        driver_.store("Player_Level", rank);
+        SceneManager::showMap(form, ScreenId::MainMenu);
+        driver_.run(1);
+    }
+    static Ref<Ladder> ladder(const Node& below = *stage().runningScene()) {
+        for (const Ref<Node>& child : below.children()) {
+            if (auto found = std::dynamic_pointer_cast<Ladder>(child)) return found;
+            if (auto found = ladder(*child)) return found;
+        }
+        return nullptr;
+    }
+    static int popups() {
+        int count = 0;
+        for (const Ref<Node>& child : UILayer::find(ScreenId::Map)->children())
+            count += std::dynamic_pointer_cast<ModalPopup>(child) != nullptr;
+        return count;
+    }
+    static Point nodeInWindow(int rank) { return ladder()->toWorld(ladder::node(rank)); }
+
+    PlayDriver driver_;
+};
+
+TEST_F(MapShow, TheLadderScrollsFromItsFootToItsTop) {
+    open(5);
+    for (int i = 0; i < 12; ++i) driver_.drag({300, 700}, {300, 100}, 0.2);
+    driver_.run(3);
+    EXPECT_LT(nodeInWindow(ladder::topNode).y, 600) << "the last node is in view";
+    EXPECT_GT(ladder()->toWorld({0, ladder::height}).y, 700) << "and no more than that";
+    for (int i = 0; i < 14; ++i) driver_.drag({300, 100}, {300, 700}, 0.2);
+    driver_.run(3);
+    EXPECT_NEAR(ladder()->toWorld({0, 0}).y, 0, 6);
+    EXPECT_EQ(popups(), 0) << "drags tap nothing";
+}
+
+TEST_F(MapShow, APurchaseIsSeenAndScrollsNothing) {
+    open(5);
+    const Ref<Ladder> before = ladder();
+    const Point place = nodeInWindow(5);
+    driver_.run(1);
+    EXPECT_EQ(ladder(), before);
+    driver_.store("HeadGear_Arcade_State", codeOf(ItemState::Owned));
+    driver_.run(1);
+    EXPECT_NE(ladder(), before);
+    EXPECT_EQ(nodeInWindow(5), place);
+    driver_.tap({55, 528});  // the map is awake
+    driver_.runUntil("GoalLayer", 1);
+}
+
+TEST_F(MapShow, ARankUpShowsTheClimbThenThePrize) {
+    open(4, MapForm::AfterRankUp);
+    driver_.tap({880, 80});
+    EXPECT_EQ(popups(), 0) << "the map sleeps during the climb";
+    driver_.run(3);
+    EXPECT_EQ(popups(), 1);
+    EXPECT_EQ(driver_.screen(), "Map");
+}
+
+TEST_F(MapShow, OfTwoButtonsTheFirstWins) {
+    open(5);
+    driver_.tap({55, 528});
+    driver_.tap({62, 247});
+    driver_.pressBackKey();
+    driver_.run(1);
+    EXPECT_EQ(driver_.screen(), "GoalLayer");
+}
+
+}  // namespace
