@@ -2,6 +2,7 @@
 #include "App/SceneManager.h"
 #include "Economy/XpBoost.h"
 #include "JavaBridge.h"
+#include "Missions/Claims.h"
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
@@ -167,6 +168,7 @@ TEST_F(GameOver, WaitsForClaimsBeforeItPays) {
     end(1000);
     driver_.run(5);
     EXPECT_EQ(driver_.stored("Player_XP"), 0);
+    claimMission(1);
     closePopup();
     driver_.run(5);
     EXPECT_EQ(driver_.stored("Player_XP"), 400);

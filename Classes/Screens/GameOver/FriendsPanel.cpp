@@ -121,16 +121,19 @@ void FriendsPanel::showScores() {
         put(*clip, list, centered({485, 380}) - corner, 0.95f);
         if (place > placesInView)
             list->setScrollLayerPos({0, 144.0f - rowHeight * (place - placesInView)}, scrollSpeed);
-        put(*content_, Sprite::fromFrame("Scrollbar.png"), centered({745, 260}))->setScale(1, 0.9f);
+        if (!isLonely)
+            put(*content_, Sprite::fromFrame("Scrollbar.png"), centered({745, 260}))->setScale(1, 0.9f);
     }
     if (isLonely) showInvitation();
     arrived_(place);
 }
 
 void FriendsPanel::showInvitation() {
-    auto menu = Menu::create();
-    content_->addChild(menu, 2);
-    auto invite = [] { inviteFriends(ScreenId::GameOver); };
-    put(*menu, makeButton("InviteHeading.png", invite), centered({625, 180}), 0.6f);
-    put(*content_, makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont, 300), centered({655, 185}), 1, 2);
+    constexpr float widestCaption = 350;
+    auto button = makeButton("InviteHeading.png", [] { inviteFriends(ScreenId::GameOver); });
+    auto caption = makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont);
+    put(*button, caption, {285, 65}, fitted(*caption, 1.6f, widestCaption), 1);
+    button->setScale(0.6f);
+    button->setPosition(centered({625, 180}));
+    content_->addChild(Menu::create({button}), 2);
 }

@@ -10,11 +10,12 @@
 #include "App/StatisticsManager.h"
 #include "Gameplay/Ranges.h"
 #include "JavaBridge.h"
+#include "Missions/Claims.h"
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
 #include "Screens/GameOver/FriendsPanel.h"
 #include "Screens/GameOver/ScoreCounter.h"
-#include "Screens/Ways.h"
+#include "Screens/MissionsDoor.h"
 #include "Store/OfferWall.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
@@ -51,6 +52,7 @@ bool GameOverLayer::init() {
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);
     // Once the screen is on stage, which popups need.
     scheduleOnce("missions", 0, [this] { tellOfMissions(judgeGameOverMissions(game_, recordBestScore())); });
+    scheduleUpdate();
     return true;
 }
 
@@ -78,9 +80,8 @@ void GameOverLayer::addMeter() {
     climb_ = std::make_shared<XpClimb>(meter);
     addChild(climb_, 6);
 
-    auto area = makeButton("clickableboundry.png", [this] {
-        openInTurn([] { openMissionsFrom("GameOverLayer", ScreenId::GameOver); });
-    });
+    auto area =
+        makeButton("clickableboundry.png", [this] { openMissionsFrom("GameOverLayer", ScreenId::GameOver); });
     area->setScale(3, 1.4f);
     area->setOpacity(0);
     area->setPosition(layout().fromLeft(160, 690));
@@ -110,22 +111,12 @@ void GameOverLayer::addButtons() {
 // The award waits until the missions of this game are claimed: that may make it a rank-up.
 void GameOverLayer::showMissions() {
     stage_ = Stage::Missions;
-    const bool isRewardWaiting = [] {
-        for (int slot = 1; slot <= missionSlots; ++slot) {
-            if (missions().isMissionComplete(store().getInt(fillText("MissionSlot_%d", {slot})))) return true;
-        }
-        return false;
-    }();
-    if (isRewardWaiting) openInTurn([] { popups().openMissions(ScreenId::GameOver); });
-    if (!isCovered()) payScore();
+    if (hasClaimableMission()) waitingPopups_.push_back([] { popups().openMissions(ScreenId::GameOver); });
 }
 
+// What is claimed later can still raise the rank.
 void GameOverLayer::popupClosed(PopupKind kind) {
-    openNext();
-    // What was claimed later can still raise the rank.
-    const bool isPayDue =
-        stage_ == Stage::Missions || (stage_ == Stage::Ready && kind == PopupKind::Missions);
-    if (isPayDue && !isCovered()) payScore();
+    if (kind == PopupKind::Missions && stage_ == Stage::Ready) payScore();
 }
 
 void GameOverLayer::payScore() { award(std::exchange(isScorePaid_, true) ? 0 : game_.score * 2 / 5); }
@@ -140,10 +131,10 @@ void GameOverLayer::endAward(const XpAward& award) {
     missions().lastGame().score = 0;
     store().SaveData();
     if (award.isRankUp()) {
-        openInTurn([rank = award.newRank] { popups().openRankUp(ScreenId::GameOver, rank); });
+        waitingPopups_.push_back([rank = award.newRank] { popups().openRankUp(ScreenId::GameOver, rank); });
     } else {
         if (award.gained > 0 && missions().isMinimumXpReached() && !missions().isMissionSetCompleted())
-            openInTurn([] { popups().openMinimumXp(); });
+            waitingPopups_.push_back([] { popups().openMinimumXp(); });
         reportEnd();
     }
     bringButtonsIn();
@@ -166,7 +157,6 @@ void GameOverLayer::becomeReady() {
     stage_ = Stage::Ready;
     offers_->refresh();
     unfreeze();
-    openNext();
 }
 
 // Marks the ranks at which the player may be asked what he thinks of the game.
@@ -183,22 +173,18 @@ void GameOverLayer::reportEnd() const {
 
 void GameOverLayer::tellOfMissions(const std::vector<int>& missions) {
     for (const int mission : missions)
-        openInTurn([mission] { popups().showMissionBanner(mission, ScreenId::GameOver); });
+        waitingPopups_.push_back([mission] { popups().showMissionBanner(mission, ScreenId::GameOver); });
 }
 
-void GameOverLayer::openInTurn(std::function<void()> open) {
-    waitingPopups_.push_back(std::move(open));
-    openNext();
-}
-
-bool GameOverLayer::isCovered() const {
-    return std::ranges::any_of(children(), [](const Ref<Node>& child) {
-        return std::dynamic_pointer_cast<ModalPopup>(child) != nullptr;
+void GameOverLayer::update(float /*dt*/) {
+    const bool isCovered = std::ranges::any_of(children(), [](const Ref<Node>& child) {
+        return std::dynamic_pointer_cast<UILayer>(child) != nullptr;
     });
-}
-
-void GameOverLayer::openNext() {
-    if (isCovered() || waitingPopups_.empty() || isLeaving()) return;
+    if (isCovered || isLeaving()) return;
+    if (waitingPopups_.empty()) {
+        if (stage_ == Stage::Missions) payScore();
+        return;
+    }
     const auto open = std::move(waitingPopups_.front());
     waitingPopups_.pop_front();
     open();

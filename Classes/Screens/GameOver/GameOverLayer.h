@@ -20,6 +20,8 @@ public:
     bool init() override;
     void backKeyPressed() override;
     void popupClosed(PopupKind kind) override;
+    // Opens the next popup when the way is free.
+    void update(float dt) override;
 
 private:
     // The screen sleeps in all but the last.
@@ -38,9 +40,6 @@ private:
     void reportEnd() const;
 
     void tellOfMissions(const std::vector<int>& missions);
-    void openInTurn(std::function<void()> open);
-    void openNext();
-    bool isCovered() const;
 
     void bringButtonsIn();
     void share();

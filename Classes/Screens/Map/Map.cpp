@@ -11,7 +11,7 @@
 #include "Missions/MissionManager.h"
 #include "Screens/Map/MapButtons.h"
 #include "Screens/Map/MapPacks.h"
-#include "Screens/Ways.h"
+#include "Screens/MissionsDoor.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"

@@ -8,8 +8,8 @@
 #include "App/StatisticsManager.h"
 #include "Missions/Achievements.h"
 #include "Missions/Ranks.h"
+#include "Missions/WayIntoGame.h"
 #include "Screens/Map/MapPacks.h"
-#include "Screens/Ways.h"
 #include "Store/Invitations.h"
 #include "Store/Login.h"
 #include "Store/ParseController.h"
@@ -88,7 +88,7 @@ void MapButtons::addHomeAndPlay(const Leave& leave) {
 
     auto play = [leave] {
         store().setValue("IfShowGameCentre", 1);
-        leave(0.3f, enterNextGame);
+        leave(0.3f, enterGame);
     };
     put(*menu_, makeTextButton("UIButtonPlay.png", makeLabel("PLAY", headingFont, 300), 0.7f, play),
         layout().fromRight(880, 80))

@@ -8,8 +8,8 @@
 #include "App/WebPages.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
+#include "Missions/WayIntoGame.h"
 #include "Screens/Menu/SettingsLayer.h"
-#include "Screens/Ways.h"
 #include "Store/FaceBookPopUp.h"
 #include "Store/Invitations.h"
 #include "Store/LoginOverlay.h"
@@ -124,7 +124,7 @@ void MainMenuLayer::touchEnded(Touch& touch) {
         slider_->toggle();
     } else if (y >= bandBottom && y <= bandTop) {
         SoundManager::playSoundEffect(Sound::Click);
-        leave(0, enterNextGame);
+        leave(0, enterGame);
     }
 }
 
