@@ -35,6 +35,9 @@ void GameShow::listen() {
         else
             rounds_.showNextRound([this] { playBegins(); });
     });
+    events.on<MissionCompleted>([](const MissionCompleted& completed) {
+        popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
+    });
     events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
     events.on<MissionCompleted>([](const MissionCompleted& completed) {
         popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
@@ -91,8 +94,6 @@ void GameShow::update() {
 }
 
 void GameShow::popupClosed(PopupKind kind) {
-    if (kind == PopupKind::Missions)
-        pause_.resumeDelay();
-    else
-        death_.popupClosed();
+    if (kind == PopupKind::Missions) pause_.resumeDelay();
+    if (kind != PopupKind::Missions && kind != PopupKind::MissionBanner) death_.popupClosed();
 }

@@ -17,7 +17,7 @@
 #include "Gameplay/Show/Specials.h"
 #include "Missions/MissionManager.h"
 #include "Store/RewardedVideo.h"
-#include "Widgets/MessagePopup.h"
+#include "Widgets/Popups.h"
 #include "scene/Stage.h"
 
 namespace {
@@ -116,7 +116,7 @@ void HeroDeath::pay(const ReviveTerms& terms) {
     } else if (store().getInt("Zont_Count") < terms.price) {
         offer_->BackonSaveMe(false);
         addSheet("UIPopUpLayer-hd");
-        game_.layer.addChild(MessagePopup::create(ScreenId::Gameplay, "NOT ENOUGH ZONTS!"), 18);
+        popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
         return;
     } else {
         MissionManager::sharedMissionManager().updateKeysInStore(-terms.price);

@@ -207,6 +207,7 @@ void PowerUpRun::stopSounds() {
 void PowerUpRun::stop() {
     const PowerUpType type = std::exchange(type_, NoPunch);
     clock_.remove();
+    display_.multiplier().fallBack();
     stopAttracting();
     stopSounds();
     hints_.stop();

@@ -4,6 +4,7 @@
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
+#include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
 #include "Widgets/ModalPopup.h"
 #include "actions/Actions.h"
@@ -45,7 +46,9 @@ void ReviveOffer::build(const ReviveTerms& terms, int score, Answers answers) {
     addPoster();
     addTerms(terms, score);
     addButtons(terms, answers);
-    addPurse();
+    purse_ = CurrencyBar::create(ScreenId::Gameplay,
+                                 {.button = "D_popupZontCoinButton.png", .leadsToBank = false});
+    addChild(purse_);
 
     timeOut_ = std::move(answers.timeOut);
     clock_ = put(*panel_,
@@ -101,15 +104,6 @@ void ReviveOffer::addButtons(const ReviveTerms& terms, const Answers& answers) {
     panel_->addChild(menu_, 1);
     put(*menu_, revive, revivePlace, 1.1f);
     put(*menu_, giveUp, giveUpPlace, 1.1f);
-}
-
-void ReviveOffer::addPurse() {
-    const Layout layout{stage().windowSize()};
-    purse_ = Node::create();
-    addChild(purse_);
-    put(*purse_, Sprite::fromFrame("D_popupZontCoinButton.png"), layout.centered(889, 685));
-    put(*purse_, makeLabel(std::to_string(stored("Coin_Count")), smallFont), layout.centered(882, 703), 0.9f);
-    put(*purse_, makeLabel(std::to_string(stored("Zont_Count")), smallFont), layout.centered(882, 669), 0.9f);
 }
 
 void ReviveOffer::tick(int left) {

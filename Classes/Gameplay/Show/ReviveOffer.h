@@ -29,7 +29,6 @@ private:
     void addPoster();
     void addTerms(const ReviveTerms& terms, int score);
     void addButtons(const ReviveTerms& terms, const Answers& answers);
-    void addPurse();
     void tick(int left);
     void sound(bool on);
 

@@ -1,0 +1,168 @@
+// What the scene presents around the fight, in a real game: power-ups from bubble to end, death, and the
+// offer of another life.
+#include <gtest/gtest.h>
+
+#include "App/PowerUps.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/ReviveTerms.h"
+#include "JavaBridge.h"
+#include "PlayDriver.h"
+#include "Store/RewardedVideo.h"
+#include "TestFolder.h"
+#include "sound/Audio.h"
+
+namespace {
+
+constexpr Point reviveButton{537, 190};
+constexpr Point giveUpButton{755, 190};
+
+class GameShowTest : public testing::Test {
+protected:
+    GameShowTest() {
+        driver_.start();
+        driver_.runUntil("MainMenuLayer", 10);
+        for (const auto& [key, value] : {std::pair{"Tut_Played", 1},
+                                         {"GamePlay_Sessions", 5},
+                                         {"Player_Level", 4},
+                                         {"Zont_Count", 100},
+                                         {"Total_AuraDesign_Bought_Count", 1}})
+            driver_.store(key, value);
+        driver_.tap({512, 420});
+        driver_.runUntil("GameLayer", 10);
+        game_ = &GameLayer::sharedGameLayer()->game();
+        alone_ = game_->fight.spawnHolds.take();
+        while (!state().playing()) driver_.run(0.1);
+    }
+    // Nothing was missing: no picture, animation, sound or text.
+    ~GameShowTest() override {
+        setDesktopVideoReady(false);
+        setDesktopOnline(false);
+        EXPECT_EQ(log_.take(), std::vector<std::string>());
+    }
+    const FightState& state() const { return game_->fight.state; }
+
+    void take(PowerUpType type) { game_->fight.events.tell(PowerUpBagTaken{type}); }
+    void die() {
+        while (game_->hero->getbimzoHealth_() > 0)
+            game_->fight.referee.bimShowHurt(BimzoAnimationType::HurtLeft);
+    }
+    void dieAndSeeOffer() {
+        die();
+        driver_.run(4);
+    }
+    // The hero as he came, and nobody holds anything back.
+    void expectPlainPlay(PowerUpType after) {
+        const Worn& worn = state().worn;
+        EXPECT_TRUE(state().playing() && !state().inPowerUpScene && !state().frozen) << codeOf(after);
+        EXPECT_FALSE(worn.hasPunch() || worn.hasGear() || worn.aura || worn.magneticGloves ||
+                     worn.magneticGear)
+            << codeOf(after);
+        EXPECT_EQ(worn.special, PowerUpType::NoSpecial) << codeOf(after);
+        EXPECT_EQ(state().multiplier, driver_.stored("Current_Multiplier")) << codeOf(after);
+        EXPECT_EQ(game_->fight.spawnHolds.count(), 1) << codeOf(after);
+    }
+
+    LogLines log_;
+    PlayDriver driver_;
+    Game* game_;
+    Hold alone_;
+};
+
+TEST_F(GameShowTest, PowerUpsComeAndGo) {
+    std::vector<PowerUpType> ended;
+    game_->fight.events.on<PowerUpEnded>([&](const PowerUpEnded& end) { ended.push_back(end.type); });
+    for (const PowerUp& powerUp : powerUps()) {
+        ended.clear();
+        take(powerUp.type);
+        for (int second = 0; second < 40 && ended.empty(); ++second) {
+            driver_.run(1);
+            // The player does what a gear's lesson asks for.
+            game_->fight.events.tell(ShotFired{powerUp.type});
+            game_->fight.events.tell(EnemyKilled{EnemyKind::Mask, Death::Hit, BodyPart::LaserBeam});
+        }
+        EXPECT_EQ(ended, std::vector{powerUp.type});
+        driver_.run(4);
+        expectPlainPlay(powerUp.type);
+    }
+}
+
+TEST_F(GameShowTest, DeathEndsAllThatRuns) {
+    driver_.store("Aura_Count", 0);
+    for (const PowerUpType type : {PowerUpType::FirePunch, PowerUpType::AlienGear, PowerUpType::CoinShower,
+                                   PowerUpType::CoinMagnet, PowerUpType::GoldenPunch}) {
+        take(type);
+        driver_.run(7);
+        dieAndSeeOffer();
+        driver_.tap(reviveButton);
+        driver_.run(4);
+        EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);
+        expectPlainPlay(type);
+    }
+    EXPECT_EQ(driver_.stored("Zont_Count"), 100 - 1 - 4 - 9 - 16 - 25);
+}
+
+TEST_F(GameShowTest, ARevivedHeroGetsAnAuraForFree) {
+    driver_.store("Aura_Count", 1);
+    dieAndSeeOffer();
+    driver_.tap(reviveButton);
+    driver_.run(3.5);
+    EXPECT_TRUE(state().worn.aura);
+    EXPECT_EQ(driver_.stored("Aura_Count"), 1);
+}
+
+TEST_F(GameShowTest, WithoutZontsTheOfferWaitsForThePlayer) {
+    driver_.store("Zont_Count", 0);
+    dieAndSeeOffer();
+    driver_.tap(reviveButton);
+    driver_.run(10);
+    EXPECT_EQ(driver_.screen(), "GameLayer") << "its clock stands under the popup";
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    driver_.tap(giveUpButton);
+    driver_.runUntil("GameOverLayer", 5);
+}
+
+TEST_F(GameShowTest, AVideoPaysForALifeHoweverLongItIs) {
+    driver_.setOnline(true);
+    setDesktopVideoReady(true);
+    dieAndSeeOffer();
+    setDesktopVideoReady(false);
+    driver_.tap(reviveButton);
+    driver_.run(1);
+    EXPECT_TRUE(audio().isMusicPlaying()) << "there is none any more, and the offer is still good";
+    setDesktopVideoReady(true);
+    driver_.tap(reviveButton);
+    driver_.run(30);
+    videoEnded(true);
+    driver_.run(3);
+    EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);
+    EXPECT_EQ(driver_.stored("Zont_Count"), 100);
+}
+
+TEST_F(GameShowTest, TheGamesResultsArePaidOnce) {
+    game_->score.addCoinCount(100);
+    dieAndSeeOffer();
+    driver_.tap(giveUpButton);
+    driver_.tap(giveUpButton);
+    driver_.runUntil("GameOverLayer", 5);
+    EXPECT_EQ(driver_.stored("Coin_Count"), 1200);
+    EXPECT_EQ(driver_.stored("UILoad"), 3);
+}
+
+TEST(ReviveOffers, OneMayBeFreeAndEachGetsDearer) {
+    using enum ReviveTerms::Kind;
+    ReviveOffers offers;
+    const auto next = [&](bool video, int stock, ReviveTerms::Kind kind, int price) {
+        const ReviveTerms terms = offers.next(video, stock);
+        EXPECT_EQ(terms.kind, kind);
+        EXPECT_EQ(terms.price, price);
+    };
+    next(true, 2, Video, 0);  // refused
+    next(false, 2, Free, 0);
+    offers.useFree();
+    next(true, 1, Paid, 9);
+    next(false, 0, Paid, 16);
+}
+
+}  // namespace
