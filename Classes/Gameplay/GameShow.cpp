@@ -39,17 +39,11 @@ void GameShow::listen() {
         popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
     });
     events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
-    events.on<MissionCompleted>([](const MissionCompleted& completed) {
-        popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
+    events.on<BossDying>([this](const BossDying&) {
+        specials_.setHeld(true);
+        game_.hero->stopNextAnim();
     });
-    events.on<BossDying>([this](const BossDying&) { specials_.setHeld(true); });
-    events.on<HeroAfraid>([this](const HeroAfraid& fear) {
-        specials_.setHeld(!fear.over);
-        if (fear.over)
-            specials_.bringOnScreen();
-        else
-            specials_.removeOffScreen();
-    });
+    events.on<HeroAfraid>([this](const HeroAfraid& fear) { specials_.setHeld(!fear.over); });
 }
 
 void GameShow::openGame() {
@@ -82,10 +76,9 @@ void GameShow::heroArrived() {
 }
 
 void GameShow::playBegins() {
-    specials_.setHeld(false);
     game_.rounds.startPlay();
     if (game_.fight.state.round == 1) return specialLesson_.showIfDue();
-    playCues(game_.layer, {{1.7f, [this] { specials_.bringOnScreen(); }}});
+    playCues(game_.layer, {{1.7f, [this] { specials_.setHeld(false); }}});
 }
 
 void GameShow::update() {

@@ -10,6 +10,14 @@ void Specials::bringOnScreen() {
     }
 }
 
+void Specials::setHeld(bool held) {
+    held_ = held;
+    if (held)
+        removeOffScreen();
+    else
+        bringOnScreen();
+}
+
 void Specials::removeOffScreen() {
     aura.removeOffScreen();
     blast.removeOffScreen();

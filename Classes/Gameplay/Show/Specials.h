@@ -14,8 +14,8 @@ public:
     void bringOnScreen();
     void removeOffScreen();
 
-    // Meanwhile they stay away, and the aura's time stands still.
-    void setHeld(bool held) { held_ = held; }
+    // Meanwhile they are away, and the aura's time stands still.
+    void setHeld(bool held);
     bool isHeld() const { return held_; }
 
     // Whether nothing that the hero wears or does forbids a special now.
