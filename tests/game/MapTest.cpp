@@ -1,5 +1,6 @@
 // The map of ranks: what its ladder shows, as a rule, and how a player uses it.
 #include "App/SceneManager.h"
+#include "JavaBridge.h"
 #include "PlayDriver.h"
 #include "ProgressTest.h"
 #include "Screens/Map/Ladder.h"
@@ -141,6 +142,29 @@ TEST_F(MapShow, ARankUpShowsTheClimbThenThePrize) {
     driver_.run(3);
     EXPECT_EQ(popups(), 1);
     EXPECT_EQ(driver_.screen(), "Map");
+}
+
+TEST_F(MapShow, ALaterLoginLeavesTheMapAwakeAndCanBeTriedAgain) {
+    driver_.setOnline(true);
+    open(5);
+    driver_.store("isFBCoinRewardstate", 1);
+    driver_.run(0.1);
+    const auto atRest = driver_.stats().nodes;
+    constexpr Point network{960, 528};
+    constexpr int refused = 2;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        setDesktopLoginState(0);
+        driver_.tap(network);
+        driver_.tap(network);
+        driver_.run(0.1);
+        EXPECT_EQ(driver_.stats().nodes, atRest + 2) << "one cog turns";
+        setDesktopLoginState(refused);
+        driver_.run(0.1);
+        EXPECT_EQ(driver_.stats().nodes, atRest);
+    }
+    setDesktopLoginState(0);
+    driver_.tap({55, 528});
+    driver_.runUntil("GoalLayer", 1);
 }
 
 TEST_F(MapShow, OfTwoButtonsTheFirstWins) {
