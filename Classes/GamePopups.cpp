@@ -2,10 +2,12 @@
 
 #include "ItemPopup/ItemPopups.h"
 #include "ItemPopup/OfferPopups.h"
+#include "Missions/AchievementLayer.h"
 #include "Missions/LevelUpLayer.h"
 #include "Missions/MinimumXpReachedCompleteMission.h"
 #include "Missions/MissionNotificationLayer.h"
 #include "Missions/PauseAndMissionLayer.h"
+#include "Missions/RewardPopUp.h"
 #include "Shops/Box.h"
 #include "Shops/SuccessPopUp.h"
 #include "Widgets/MessagePopup.h"
@@ -19,10 +21,12 @@ void GamePopups::openMissions(ScreenId opener) { openPopup(PauseAndMissionLayer:
 void GamePopups::showMissionBanner(int mission, ScreenId opener) {
     MissionNotificationLayer::show(mission, opener);
 }
-void GamePopups::openAchievements() { openPlaceholder(ScreenId::GoalsHub, "ACHIEVEMENTS"); }
+void GamePopups::openAchievements() { openPopup(AchievementLayer::create()); }
 void GamePopups::openRankUp(ScreenId opener, int rank) { openPopup(LevelUpLayer::create(opener, rank)); }
 void GamePopups::openMinimumXp() { openPopup(MinimumXpReachedCompleteMission::create()); }
-void GamePopups::openDailyRewards(int, int) { openPlaceholder(ScreenId::MainMenu, "DAILY REWARDS"); }
+void GamePopups::openDailyRewards(int prize, int day) {
+    openPopup(RewardPopUp::create(RarePrize{prize}, day));
+}
 void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit) {
     openPopup(makeItemPopup(item, category, opener, visit));
 }

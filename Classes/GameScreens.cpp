@@ -17,7 +17,7 @@ Ref<Node> GameScreens::mainMenu() { return MainMenuLayer::create(); }
 Ref<Node> GameScreens::map(MapForm form, ScreenId) { return Map::create(form); }
 Ref<Node> GameScreens::loadout() { return SelectionLayer::create(); }
 Ref<Node> GameScreens::loading() { return LoadingLayer::create(); }
-Ref<Node> GameScreens::goals(int) { return GoalLayer::create(); }
+Ref<Node> GameScreens::goals(int board) { return GoalLayer::create(board); }
 Ref<Node> GameScreens::game() { return GameLayer::create(); }
 Ref<Node> GameScreens::uiLoading(LoadingForm form) { return UILoadingLayer::create(form); }
 Ref<Node> GameScreens::costumes(int board) { return ShopLayer::create(ScreenId::CostumesShop, board); }

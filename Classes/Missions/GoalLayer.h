@@ -1,10 +1,26 @@
-// The hub of missions, achievements and the leaderboard.
+// The hub, where the player sees himself among others: friends' scores, his achievements, invitations, and
+// the games service.
 #pragma once
 
-#include "Widgets/PlaceholderLayer.h"
+#include "Missions/GoalNode.h"
+#include "Widgets/Hall.h"
 
-class GoalLayer : public PlaceholderLayer {
+class GoalLayer : public Hall {
 public:
-    static Ref<GoalLayer> create() { return makeScreen<GoalLayer>(); }
-    GoalLayer() : PlaceholderLayer("GOALS") {}
+    // Boards count from 1.
+    static Ref<GoalLayer> create(int board) { return makeScreen<GoalLayer>(board); }
+    explicit GoalLayer(int board) : Hall(ScreenId::GoalsHub, board) {}
+
+    bool init() override;
+    void popupClosed(PopupKind kind) override;
+
+private:
+    std::vector<Ref<HallBoard>> makeBoards() override;
+    void openBoard(int board) override;
+    void invite();
+    // His own, or what stands for it.
+    void showPhoto();
+
+    Ref<GoalNode> achievements_;
+    Ref<Node> photo_;
 };

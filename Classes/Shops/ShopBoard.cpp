@@ -3,10 +3,7 @@
 #include "App/Localisation.h"
 #include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
-#include "Widgets/Carousel.h"
 #include "Widgets/Makers.h"
-#include "actions/Actions.h"
-#include "scene/Stage.h"
 #include "text/TextFormat.h"
 
 namespace {
@@ -22,42 +19,35 @@ int stored(std::string_view key) { return StatisticsManager::sharedStatisticsMan
 
 }  // namespace
 
-ShopBoard::ShopBoard(const Shop& shop, const ShopRow& row, std::function<void()> tapped) {
+ShopBoard::ShopBoard(const Shop& shop, const ShopRow& row)
+    : HallBoard(row.heading ? "HeadingBoard.png" : "BoardUI.png", {0.5f, row.heading ? 0.77f : 0.83f},
+                row.heading ? Perspective::KeepsSize : Perspective::Shrinks) {
     if (!row.heading) item_ = UICommon::sharedUICommon().getDetail(row.item, shop.category);
-    button_ = UIButton::fromFrame(item_ ? "BoardUI.png" : "HeadingBoard.png",
-                                  [tapped = std::move(tapped)](UIButton&) { tapped(); });
-    button_->setAnchor({0.5f, item_ ? 0.83f : 0.77f});
-    addChild(button_);
     item_ ? makeItem(shop, row) : makeHeading(shop, row);
 }
 
 void ShopBoard::makeHeading(const Shop& shop, const ShopRow& row) {
     const float scale = row.textScale * scaleOfTranslation(1, shop.headingScales);
     auto word = makeLabel(row.heading);
-    put(*button_, word, {45, 95}, fitted(*word, scale, longestHeading))->setRotation(-90);
+    put(button(), word, {45, 95}, fitted(*word, scale, longestHeading))->setRotation(-90);
 }
 
 void ShopBoard::makeItem(const Shop& shop, const ShopRow& row) {
-    put(*button_, Sprite::fromFrame(item_->poster), {167, 260}, 1.1f);
-    button_->addChild(markHolder_);
+    put(button(), Sprite::fromFrame(item_->poster), {167, 260}, 1.1f);
+    button().addChild(markHolder_);
     auto name = makeLabel(item_->name);
     const float nameScale = row.textScale * scaleOfTranslation(1, shop.nameScales, row.item);
-    put(*button_, name, {167, 48}, fitted(*name, nameScale, widestName));
+    put(button(), name, {167, 48}, fitted(*name, nameScale, widestName));
     if (hasMultiplier(*item_)) {
-        put(*button_, Sprite::fromFrame("XPHolder.png"), {30, 235});
-        put(*button_, makeLabel(fillText(LocalizedString("%dx"), {item_->multiplier}), smallFont), {30, 239},
+        put(button(), Sprite::fromFrame("XPHolder.png"), {30, 235});
+        put(button(), makeLabel(fillText(LocalizedString("%dx"), {item_->multiplier}), smallFont), {30, 239},
             1.2f);
     }
     show(currentMarks());
 }
 
-void ShopBoard::update(float /*dt*/) {
-    const float middle = stage().windowSize().width / 2;
-    const float distance = toWorld({0, 0}).x;
-    const Hanging hanging = hangBoard(distance, isHeading() ? Perspective::KeepsSize : Perspective::Shrinks);
-    button_->setVisible(hanging.scale > 0);
-    button_->setPosition(hanging.place + Point(middle - distance, 0));
-    button_->setScale(hanging.scale);
+void ShopBoard::update(float dt) {
+    HallBoard::update(dt);
     if (!item_) return;
     const Marks marks = currentMarks();
     if (marks != marks_) show(marks);
@@ -89,28 +79,4 @@ void ShopBoard::show(const Marks& marks) {
         if (marks.stars > 2 * star + 2) add("StarRightHalfFilled.png", place);
     }
     if (marks.isBroken) add("Powerup_AlertSign.png", {165, 85}, 1.5f);
-}
-
-bool ShopBoard::isCentred() const {
-    const float distance = toWorld({0, 0}).x;
-    return distance >= -2 && distance <= 3;
-}
-
-void ShopBoard::sway(int side, float delaySeconds) {
-    const float degrees = 3 * static_cast<float>(side);
-    if (side != 0)
-        swing(isSwaying_,
-              {act::delay(delaySeconds), act::rotateBy(0.15f, degrees), act::rotateBy(0.15f, -degrees)});
-}
-
-void ShopBoard::refuse() {
-    swing(isRefusing_,
-          {act::rotateBy(0.1f, -1), act::rotateBy(0.1f, 1), act::rotateBy(0.1f, 1), act::rotateBy(0.1f, -1)});
-}
-
-void ShopBoard::swing(bool& isSwinging, std::vector<Ref<Action>> steps) {
-    if (isSwinging) return;
-    isSwinging = true;
-    steps.push_back(act::call([&isSwinging] { isSwinging = false; }));
-    button_->runAction(act::sequence(steps));
 }

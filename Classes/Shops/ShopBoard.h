@@ -5,26 +5,13 @@
 #include <optional>
 
 #include "Shops/Shops.h"
-#include "Widgets/ItemNode.h"
-#include "Widgets/UIButton.h"
+#include "Widgets/HallBoard.h"
 
-class ShopBoard : public ItemNode {
+class ShopBoard : public HallBoard {
 public:
-    ShopBoard(const Shop& shop, const ShopRow& row, std::function<void()> tapped);
+    ShopBoard(const Shop& shop, const ShopRow& row);
 
-    float getWidth() const override { return 335; }
-    float getHeight() const override { return 200; }
     void update(float dt) override;
-
-    const std::optional<Item>& item() const { return item_; }
-    bool isHeading() const { return !item_; }
-    // Whether it hangs in the window's middle, as exactly as a player can tell.
-    bool isCentred() const;
-
-    // Swings once to the side of -1 or 1; 0 is none.
-    void sway(int side, float delaySeconds);
-    // Shakes: it can't be opened here.
-    void refuse();
 
 private:
     // What the state looks like.
@@ -39,12 +26,8 @@ private:
     void show(const Marks& marks);
     void makeHeading(const Shop& shop, const ShopRow& row);
     void makeItem(const Shop& shop, const ShopRow& row);
-    void swing(bool& isSwinging, std::vector<Ref<Action>> steps);
 
     std::optional<Item> item_;
-    Ref<UIButton> button_;
     Ref<Node> markHolder_ = Node::create();
     Marks marks_;
-    bool isSwaying_ = false;
-    bool isRefusing_ = false;
 };

@@ -3,45 +3,29 @@
 #pragma once
 
 #include "Shops/ShopBoard.h"
-#include "Widgets/PagedScrollLayer.h"
-#include "Widgets/UILayer.h"
-#include "Widgets/UIRoot.h"
+#include "Widgets/Hall.h"
 
-class ShopLayer : public UILayer, private PagedScrollLayerDelegate {
+class ShopLayer : public Hall {
 public:
     // Boards count from 1.
     static Ref<ShopLayer> create(ScreenId shop, int board) { return makeScreen<ShopLayer>(shop, board); }
-    ShopLayer(ScreenId shop, int board) : shop_(shopOf(shop)), selected_(board - 1) {}
+    ShopLayer(ScreenId shop, int board) : Hall(shop, board), shop_(shopOf(shop)) {}
 
     bool init() override;
     void update(float dt) override;
-    void backKeyPressed() override;
 
 private:
-    void addBoards(UIRoot& root);
-    void addFrame(UIRoot& root);
-    void addTab(UIRoot& root, const ShopTab& tab);
-    void addMainButton(UIRoot& root);
+    std::vector<Ref<HallBoard>> makeBoards() override;
+    bool isHeading(int board) const override { return shop_.rows[board].heading != nullptr; }
+    void openBoard(int board) override;
 
-    bool isHeading(int board) const override { return boards_[board]->isHeading(); }
-    bool isSelected(int board) const override { return board == selected_; }
-    void selectBoard(int board) override;
-    void setaddDelay_(int delay) override;
-    void setRotationOfCog(float step) override;
-
-    void scrollTo(int board, int speed);
-    void tapBoard(int board);
+    void addTab(const ShopTab& tab);
+    void addMainButton();
+    Item selectedItem() const;
     void openItem();
     void useSelected();
     void showCaption();
-    void goBack(float delaySeconds);
 
     const Shop& shop_;
-    int selected_;
-    std::vector<Ref<ShopBoard>> boards_;
-    Ref<PagedScrollLayer> list_;
-    Ref<Sprite> leftCog_;
-    Ref<Sprite> rightCog_;
     Ref<BitmapLabel> caption_;
-    float swayDelaySeconds_ = 0;
 };

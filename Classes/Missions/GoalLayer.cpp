@@ -1,0 +1,63 @@
+#include "Missions/GoalLayer.h"
+
+#include "App/Layout.h"
+#include "App/StatisticsManager.h"
+#include "JavaBridge.h"
+#include "Missions/MissionManager.h"
+#include "Store/Invitations.h"
+#include "Store/LoginOverlay.h"
+#include "Store/ParseController.h"
+#include "Widgets/Makers.h"
+#include "Widgets/MessagePopup.h"
+#include "Widgets/Popups.h"
+#include "scene/Stage.h"
+
+static constexpr ScreenId self = ScreenId::GoalsHub;
+
+static bool isOnline() { return MissionManager::sharedMissionManager().hasInternetConnectivity(); }
+static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
+
+bool GoalLayer::init() {
+    if (!Hall::init()) return false;
+    StatisticsManager::sharedStatisticsManager().setValue("Me_GameOnBoard", 1);
+    const Layout layout{stage().windowSize()};
+    put(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f);
+    photo_ = put(curtain(), Node::create(), layout.centered(570, 600));
+    put(curtain(), Sprite::fromFrame("Map/FBFrame.png"), layout.centered(570, 613), 0.95f);
+    showPhoto();
+    return true;
+}
+
+std::vector<Ref<HallBoard>> GoalLayer::makeBoards() {
+    achievements_ = std::make_shared<GoalNode>(Goal::Achievements);
+    return {std::make_shared<GoalNode>(Goal::Leaderboard), achievements_,
+            std::make_shared<GoalNode>(Goal::InviteFriends), std::make_shared<GoalNode>(Goal::GamesService)};
+}
+
+void GoalLayer::showPhoto() {
+    photo_->removeAllChildren();
+    if (isOnline() && isLoggedIn())
+        put(*photo_, makeLoadingCog(), {0, 0}, 0.2f);
+    else
+        put(*photo_, Sprite::fromFrame("Map/FBPhotoDef.png"), {0, 0}, 0.9f);
+}
+
+void GoalLayer::openBoard(int board) {
+    const Goal goal{board};
+    if (goal == Goal::Achievements) return popups().openAchievements();
+    if (!isOnline()) return openPopup(MessagePopup::noInternet(self));
+    if (goal == Goal::Leaderboard) return popups().openLeaderboard();
+    if (goal == Goal::GamesService) return showAchievements();
+    invite();
+}
+
+void GoalLayer::invite() {
+    if (isLoggedIn()) return inviteFriends(self);
+    openPopup(LoginOverlay::create(self, [](bool /*isRewarded*/) { inviteFriends(self); }));
+}
+
+// A login may have taken place in any of them.
+void GoalLayer::popupClosed(PopupKind /*kind*/) {
+    achievements_->showBadge();
+    showPhoto();
+}
