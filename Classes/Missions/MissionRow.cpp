@@ -43,7 +43,7 @@ void MissionRow::addText() {
     const float scale = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
     auto text =
         makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 375, TextAlign::Left);
-    put(*this, text, {135, 5}, scale)->setAnchor({0, 0.5f});
+    put(*this, text, {140, 5}, scale)->setAnchor({0, 0.5f});
 }
 
 void MissionRow::addReward() {
