@@ -10,12 +10,10 @@
 #include "Missions/RewardPopUp.h"
 #include "Shops/Box.h"
 #include "Shops/SuccessPopUp.h"
-#include "Widgets/MessagePopup.h"
-
-// A name on a board, where a popup is still to be built.
-static void openPlaceholder(ScreenId opener, const char* name) {
-    openPopup(MessagePopup::create(opener, name));
-}
+#include "Store/IAPHelper.h"
+#include "Store/LeaderBoardLayer.h"
+#include "Store/PurchaseSuccess.h"
+#include "Store/ShowNotEnoughLayer.h"
 
 void GamePopups::openMissions(ScreenId opener) { openPopup(PauseAndMissionLayer::create(opener)); }
 void GamePopups::showMissionBanner(int mission, ScreenId opener) {
@@ -33,10 +31,16 @@ void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, cons
 void GamePopups::openFreeVideo(ScreenId opener) { openPopup(makeScreen<FreeVideoPopup>(opener)); }
 void GamePopups::openRepairAll(ScreenId opener) { openPopup(makeScreen<RepairAllPopup>(opener)); }
 void GamePopups::openSpinBox(ScreenId opener) { openPopup(Box::create(opener)); }
-void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener) {
-    openPopup(SuccessPopUp::create(opener, kind, amount));
+void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener, const char* onceKey) {
+    openPopup(SuccessPopUp::create(opener, kind, amount, onceKey));
 }
-void GamePopups::openBank(BankTab, ScreenId opener) { openPlaceholder(opener, "BANK"); }
-void GamePopups::offerCurrency(int, CurrencyKind, ScreenId opener) { openPlaceholder(opener, "BANK"); }
-void GamePopups::openPurchaseSuccess(StoreItemId, ScreenId opener) { openPlaceholder(opener, "YOU BOUGHT"); }
-void GamePopups::openLeaderboard() { openPlaceholder(ScreenId::GoalsHub, "LEADERBOARD"); }
+void GamePopups::openBank(BankTab tab, ScreenId opener) {
+    openPopup(ShowNotEnoughLayer::create(tab, opener));
+}
+void GamePopups::offerCurrency(int price, CurrencyKind kind, ScreenId opener) {
+    IAPHelper::notEnoughCurrencyPopUpwith(price, kind, opener);
+}
+void GamePopups::openPurchaseSuccess(StoreItemId item, ScreenId opener) {
+    openPopup(PurchaseSuccess::create(item, opener));
+}
+void GamePopups::openLeaderboard() { openPopup(LeaderBoardLayer::create()); }

@@ -15,7 +15,7 @@ public:
     void openFreeVideo(ScreenId opener) override;
     void openRepairAll(ScreenId opener) override;
     void openSpinBox(ScreenId opener) override;
-    void openReward(RewardKind kind, int amount, ScreenId opener) override;
+    void openReward(RewardKind kind, int amount, ScreenId opener, const char* onceKey) override;
     void openBank(BankTab tab, ScreenId opener) override;
     void offerCurrency(int price, CurrencyKind kind, ScreenId opener) override;
     void openPurchaseSuccess(StoreItemId item, ScreenId opener) override;

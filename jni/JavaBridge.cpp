@@ -1,67 +1,119 @@
 #include "JavaBridge.h"
 
-#include "base/Log.h"
+#include <set>
 
-static bool desktopOnline = false;
-static int desktopLoginState = 0;
-static bool desktopVideoReady = false;
+#include "Java.h"
+
+static constexpr JavaClass store{"com/qivon/wobblethump/IapHelper"};
+static constexpr JavaClass connection{"com/qivon/wobblethump/InternetConnectivity"};
+static constexpr JavaClass cloud{"com/qivon/wobblethump/ParseController"};
+static constexpr JavaClass network{"com/qivon/wobblethump/FacebookController"};
+static constexpr JavaClass twitter{"com/qivon/wobblethump/TwitterTap"};
+static constexpr JavaClass activity{"com/qivon/wobblethump/bimAndroid"};
+
 static int desktopLanguage = -2;
 static void (*desktopBrowser)(const char* address) = nullptr;
 
-void setDesktopOnline(bool online) { desktopOnline = online; }
-void setDesktopLoginState(int state) { desktopLoginState = state; }
-void setDesktopVideoReady(bool ready) { desktopVideoReady = ready; }
 void setDesktopLanguage(int code) { desktopLanguage = code; }
 void setDesktopBrowser(void (*open)(const char* address)) { desktopBrowser = open; }
 
-int hasInternetConnectivityJNI() { return desktopOnline ? 1 : 0; }
-
-int getDeviceLanguagejni() { return desktopLanguage; }
-
-void incrementAchievement(const char* achievementId, int steps) {
-    logDebug("%s: %d steps", achievementId, steps);
+// Callers may keep the text, so it is never let go; there are few different ones.
+static const char* kept(const std::optional<std::string>& text) {
+    static std::set<std::string> texts;
+    return text ? texts.insert(*text).first->c_str() : nullptr;
 }
-void unlockAchievement(const char* /*achievementId*/) {}
-void showAchievements() {}
-void submitScore(const char* /*leaderboardId*/, int /*score*/) {}
-void signIn() {}
-int isGooglePlayGamesSignedIn() { return 0; }
 
-void startBeeSession() {}
-void checkBHConnection() {}
-int Bee7DidHide() { return 0; }
-int isBeeAdvertiser() { return 0; }
-int getBeeAmount() { return 0; }
-void claimBee() {}
+static bool isOnline() { return hasInternetConnectivityJNI() == 1; }
 
-void showStaticFuseAd() {}
+int isJavaThere() { return isJavaRunning(); }
 
-void hideMenujni1() {}
-void showFinalByeBox() {}
+int hasInternetConnectivityJNI() { return connection.isTrue("hasInternetConnectivity"); }
+
+int getDeviceLanguagejni() { return activity.ask("getDeviceLanguage").value_or(desktopLanguage); }
+void hideMenujni1() { activity.tell("hideMenu"); }
+void showFinalByeBox() { activity.tell("finalGoodBye"); }
 void openURL(const char* address) {
-    if (desktopBrowser) desktopBrowser(address);
+    if (isJavaRunning())
+        activity.tell("openURL", {address});
+    else if (desktopBrowser)
+        desktopBrowser(address);
 }
 
-void InviteFriendsFbJNI() {}
-void fbSharejni(int /*score*/) {}
-void startTwitterJniCall(int /*score*/) {}
-void sendScorejni(int /*score*/) {}
-void fetchFriendsjni() {}
-int getLeveljni(const char* /*userId*/) { return -1; }
-int fetchUserDatanjni() { return 0; }
-void logoutjni() {}
+const char* getPricejni(int index) { return kept(store.text("getPrice", {index})); }
+int isFetchedjni() { return store.ask("isPriceSet").value_or(0); }
+void fetchProductjni() {
+    store.tell("onDestroy");
+    store.tell("fetchAgain");
+}
+void purchaseItemjni(int item) { store.tell("purchaseItem", {item}); }
+void printPurchasedListjni() { store.tell("printPurchaseList"); }
+void showpurchaseDialoguejni(const char* message, const char* title, int item, int callerCode) {
+    activity.tell("showPurchaseDialogueBoxfromjni", {item, callerCode, message, title});
+}
+void showAlertPopUpwithLayer(const char* title, const char* message, int callerCode) {
+    cloud.tell("ShowAlertMessagewithLayer", {title, message, callerCode});
+}
+void showAlertPopUp(const char* title, const char* message) {
+    cloud.tell("ShowAlertMessage", {title, message});
+}
 
-int canShowFuseAdjni() { return desktopVideoReady ? 1 : 0; }
-void showFuseBoxxAdjni() {}
+int facebookInit() { return cloud.isTrue("facebookInit"); }
+int isLoggedInFacebook() { return cloud.ask("IsLoggedIn").value_or(0); }
+int getLoginStatejni() { return cloud.ask("getLoginState").value_or(-10); }
+void LoginJNI() { cloud.tell("Login"); }
+void logoutjni() { cloud.tell("logout"); }
+void setLoginFaceBookState(int state) { cloud.tell("setLoginState", {state}); }
+void setUserGaveFacebookPublishPermission() { cloud.tell("setUserGavePublishPermission"); }
+int getUserGaveFbPostPermission() { return cloud.isTrue("getUserGavePostPermission"); }
+void makeDictionary(const char* key, const char* value) { cloud.tell("makeHashMapToStore", {key, value}); }
+void saveUserDataToParse() { cloud.tell("saveUserDataToParse"); }
+void checkSettingsConflict() { cloud.tell("checkSettingsConflict"); }
+int getParseConflictVar() { return cloud.ask("getConflictVar").value_or(0); }
+void setParseConflictVar(int /*value*/) { cloud.ask("setConflictVar"); }  // which takes none
+const char* getParseConflictString() { return kept(cloud.text("getConflictString")); }
 
-const char* getPricejni(int /*index*/) { return nullptr; }
-int isFetchedjni() { return 0; }
-void fetchProductjni() {}
+int getIsUserDataFetchedjni() { return network.ask("isUserDataFetched").value_or(-10); }
+int fetchUserDatanjni() { return network.ask("getUserData").value_or(-10); }
+int openActiveSessionjni() { return network.ask("openSession").value_or(-10); }
+const char* getUserFbIdjni() { return kept(network.text("getUserStringFbId")); }
+const char* getUserFirstNamejni() { return kept(network.text("getUserFirstName")); }
+const char* getUserLastNamejni() { return kept(network.text("getUserLastName")); }
+void fetchFriendsjni() { cloud.tell("fetchFriendScore"); }
+int getFriendLengthjni() { return network.ask("getFriendLength").value_or(network.exists() ? -2 : -10); }
+const char* getFriendNamejni(int index) { return kept(network.text("getName", {index})); }
+const char* getFriendIdjni(int index) { return kept(network.text("getId", {index})); }
+const char* getFriendScorejni(int index) { return kept(network.text("getScore", {index})); }
+int getLeveljni(const char* userId) { return cloud.ask("getPlayerLevel", {userId}).value_or(-1); }
+void sendScorejni(int score) { network.tell("setScore", {score}); }
+void fbSharejni(int score) { activity.tell("sendBrag", {score}); }
+void startTwitterJniCall(int score) { twitter.tell("performtweet", {score}); }
+void InviteFriendsFbJNI() { activity.tell("sendRequest"); }
 
-int facebookInit() { return 0; }
-int isLoggedInFacebook() { return desktopLoginState; }
-void LoginJNI() {}
-void setLoginFaceBookState(int /*state*/) {}
-void setUserGaveFacebookPublishPermission() {}
-void checkSettingsConflict() {}
-void makeDictionary(const char* /*key*/, const char* /*value*/) {}
+static void tellOnline(const char* method, JavaClass::Arguments arguments = {}) {
+    if (isOnline()) activity.tell(method, arguments);
+}
+
+void signIn() { tellOnline("gameServicesSignIn"); }
+void signOut() { tellOnline("gameServicesSignOut"); }
+int isGooglePlayGamesSignedIn() { return activity.ask("isGooglePlaySignedIn").value_or(0); }
+void incrementAchievement(const char* id, int steps) { tellOnline("incrementAchievement", {id, steps}); }
+void unlockAchievement(const char* id) { tellOnline("unlockAchievement", {id}); }
+void submitScore(const char* id, int score) { tellOnline("submitScore", {id, int64_t{score}}); }
+void showLeaderboard(const char* id) { tellOnline("showLeaderboard", {id}); }
+void showLeaderboards() { tellOnline("showLeaderboards"); }
+void showAchievements() { tellOnline("showAchievements"); }
+
+int canShowFuseAdjni() { return activity.ask("checkRewardedAdAvailable").value_or(0); }
+void showFuseBoxxAdjni() { activity.tell("showRewardVideo"); }
+int checkStaticAdAvailability() { return activity.ask("checkStaticAdAvailable").value_or(0); }
+void showStaticFuseAd() { activity.tell("showStaticAd"); }
+void chartboostshowinterstitial(int value) { activity.tell("chartboostinterstitial", {value}); }
+
+void checkBHConnection() { tellOnline("checkBHConnection"); }
+int Bee7DidHide() { return activity.ask("GameWalldidHide").value_or(0); }
+void startBeeSession() { activity.tell("beeAdvertiserSessionStart"); }
+void pauseBeeSession() { activity.tell("beeAdvertiserSessionPause"); }
+void endBeeSession() { activity.tell("beeAdvertiserSessionEnd"); }
+int isBeeAdvertiser() { return activity.ask("isAdvertiserEnabled").value_or(0); }
+int getBeeAmount() { return activity.ask("returnAmount").value_or(0); }
+void claimBee() { activity.tell("beeClaimReward"); }

@@ -6,10 +6,10 @@ game_packages=(
     g++ cmake ninja-build pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libgles-dev libgl1-mesa-dri
     libopenal-dev libvorbis-dev libbox2d-dev libpugixml-dev libglm-dev libcurl4-openssl-dev
-    libcairo2-dev libfreetype-dev libpng-dev
+    libcairo2-dev libfreetype-dev libpng-dev android-libnativehelper-dev
     fonts-comic-neue fonts-comfortaa fonts-staypuft fonts-wqy-microhei
 )
-test_packages=(libgtest-dev libbenchmark-dev)
+test_packages=(libgtest-dev libbenchmark-dev default-jdk-headless)
 
 fail() {
     echo "${0##*/}: $*" >&2

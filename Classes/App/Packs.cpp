@@ -17,16 +17,16 @@ constexpr std::array<RefillPack, 2> refillPackRows = {{
 using enum StoreItemId;
 using enum CurrencyKind;
 constexpr std::array<BankPack, 10> bankPackRows = {{
-    {PileOfCoins, "Pile Of Coins", "Bank/PileOfCoins.png", Coins, 50000, 1},
-    {ChestOfCoins, "Chest Of Coins", "Bank/ChestOfCoins.png", Coins, 275000, 4},
-    {CartOfCoins, "Cart of Coins", "Bank/CartOfCoins.png", Coins, 575000, 10},
-    {BoatOfCoins, "Boat of Coins", "Bank/BoatOfCoins.png", Coins, 1200000, 4},
-    {PlaneOfCoins, "Plane of Coins", "Bank/PlaneOfCoins.png", Coins, 2500000, 5},
-    {PileOfZonts, "Pile Of Zonts", "Bank/PileOfZonts.png", Zonts, 30, 1},
-    {ChestOfZonts, "Chest Of Zonts", "Bank/ChestOfZonts.png", Zonts, 165, 5},
-    {CartOfZonts, "Cart Of Zonts", "Bank/CartOfZonts.png", Zonts, 345, 15},
-    {BoatOfZonts, "Boat Of Zonts", "Bank/BoatOfZonts.png", Zonts, 720, 30},
-    {PlaneOfZonts, "Plane Of Zonts", "Bank/PlaneOfZonts.png", Zonts, 1500, 100},
+    {PileOfCoins, "Pile Of Coins", "Bank/PileOfCoins.png", Coins, 50000, 1, 99},
+    {ChestOfCoins, "Chest Of Coins", "Bank/ChestOfCoins.png", Coins, 275000, 4, 499},
+    {CartOfCoins, "Cart of Coins", "Bank/CartOfCoins.png", Coins, 575000, 10, 999},
+    {BoatOfCoins, "Boat of Coins", "Bank/BoatOfCoins.png", Coins, 1200000, 4, 1999},
+    {PlaneOfCoins, "Plane of Coins", "Bank/PlaneOfCoins.png", Coins, 2500000, 5, 3999},
+    {PileOfZonts, "Pile Of Zonts", "Bank/PileOfZonts.png", Zonts, 30, 1, 99},
+    {ChestOfZonts, "Chest Of Zonts", "Bank/ChestOfZonts.png", Zonts, 165, 5, 499},
+    {CartOfZonts, "Cart Of Zonts", "Bank/CartOfZonts.png", Zonts, 345, 15, 999},
+    {BoatOfZonts, "Boat Of Zonts", "Bank/BoatOfZonts.png", Zonts, 720, 30, 1999},
+    {PlaneOfZonts, "Plane Of Zonts", "Bank/PlaneOfZonts.png", Zonts, 1500, 100, 3999},
 }};
 
 }  // namespace

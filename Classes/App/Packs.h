@@ -27,6 +27,7 @@ struct BankPack {
     CurrencyKind currency;
     int amount;
     int price;  // a figure to show before the store's own prices are known
+    int cents;  // for the statistics
 };
 
 std::span<const RefillPack> refillPacks();

@@ -6,7 +6,7 @@
 #include "JavaBridge.h"
 #include "base/Log.h"
 
-static bool isWebPage(const std::string& address) {
+bool isWebPage(const std::string& address) {
     const bool isPlain = std::ranges::all_of(address, [](char c) { return c > ' ' && c < 127; });
     return isPlain && (address.starts_with("https://") || address.starts_with("http://"));
 }

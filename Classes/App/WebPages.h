@@ -7,6 +7,7 @@
 // The app's page where it was bought from.
 inline const std::string storePage = "market://details?id=com.qivon.wobblethump";
 
+bool isWebPage(const std::string& address);
 // False for anything but a page of the web or the store page, and nothing opens then.
 bool openWebPage(const std::string& address);
 

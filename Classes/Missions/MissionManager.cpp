@@ -237,7 +237,3 @@ void MissionManager::updateStatsOnGameOver() {
 }
 
 bool MissionManager::hasInternetConnectivity() const { return hasInternetConnectivityJNI() == 1; }
-
-void MissionManager::RebuildStatisticDictionary(const std::string& key, const std::string& value) {
-    store().setValue(key, value);
-}

@@ -80,8 +80,6 @@ public:
 
     // The outside world.
     bool hasInternetConnectivity() const;
-    // One entry of a cloud save. It joins the store; nothing is written to disk yet.
-    void RebuildStatisticDictionary(const std::string& key, const std::string& value);
     // Whether the two cross-promotion pictures were fetched.
     void setBeeIconBool(bool fetched) { beeIconFetched_ = fetched; }
     void setBeeVCBool(bool fetched) { beeVCFetched_ = fetched; }

@@ -24,12 +24,7 @@ constexpr float longestLoginSeconds = 10;
 
 bool AppTitleLayer::init() {
     FaceBookController::sharedFaceBookController();
-    IAPHelper::init();
-    if (IAPHelper::isFetched()) {
-        IAPHelper::setPriceArray();
-    } else {
-        IAPHelper::fetchProduct();
-    }
+    IAPHelper::fetchPrices();
     if (!UILayer::init()) return false;
 
     // The device proposes a language once; from then on the player's choice counts.

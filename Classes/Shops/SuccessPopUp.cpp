@@ -67,7 +67,7 @@ void SuccessPopUp::buildLogin() {
 void SuccessPopUp::addCollectButton(Sprite& board, Point place, const char* text) {
     auto collect = [this] {
         if (isLeaving()) return;
-        payReward(reward_, amount_);
+        payReward(reward_, amount_, onceKey_);
         close();
     };
     auto menu = put(board, Menu::create(), {0, 0});

@@ -6,11 +6,12 @@
 
 class SuccessPopUp : public ModalPopup {
 public:
-    static Ref<SuccessPopUp> create(ScreenId opener, RewardKind kind, int amount) {
-        return makeScreen<SuccessPopUp>(opener, kind, amount);
+    static Ref<SuccessPopUp> create(ScreenId opener, RewardKind kind, int amount,
+                                    const char* onceKey = nullptr) {
+        return makeScreen<SuccessPopUp>(opener, kind, amount, onceKey);
     }
-    SuccessPopUp(ScreenId opener, RewardKind kind, int amount)
-        : ModalPopup(PopupKind::Reward, opener), reward_(kind), amount_(amount) {}
+    SuccessPopUp(ScreenId opener, RewardKind kind, int amount, const char* onceKey)
+        : ModalPopup(PopupKind::Reward, opener), reward_(kind), amount_(amount), onceKey_(onceKey) {}
 
     bool init() override;
 
@@ -21,4 +22,5 @@ private:
 
     RewardKind reward_;
     int amount_;
+    const char* onceKey_;
 };

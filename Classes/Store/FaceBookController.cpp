@@ -33,12 +33,12 @@ void FaceBookController::fetchFriendInfo() {
 void FaceBookController::friendsDataFetched(std::vector<LeaderItem> friends) {
     if (std::exchange(areFriendsFetched_, true)) return;
     leaderBoard_ = std::move(friends);
-    if (!std::exchange(isPlaceNoticed_, true)) noticePlace();
+    if (getIsUserDataFetched() && !std::exchange(isPlaceNoticed_, true)) noticePlace();
 }
 
 void FaceBookController::noticePlace() {
     const auto own = std::ranges::find(leaderBoard_, userFbId_, &LeaderItem::id);
-    if (own == leaderBoard_.end() || userFbId_.empty()) return;
+    if (own == leaderBoard_.end()) return;
     store().setValue(placeKey, static_cast<int>(own - leaderBoard_.begin()) + 1);
 
     int score = 0;

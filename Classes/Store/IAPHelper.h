@@ -1,24 +1,27 @@
-// The in-app store: the price texts of the ten currency packs, as the platform's store formats them.
+// The platform's store, where packs of coins and Zonts are bought for real money. It has its own windows; the
+// screen that asked for a purchase sleeps under a PurchaseWait meanwhile, and is told by a popup of what
+// came.
 #pragma once
 
 #include <string>
-#include <vector>
+
+#include "App/GameTypes.h"
 
 class IAPHelper {
 public:
-    static constexpr int packCount = 10;
+    // At start-up, and whenever prices are about to be shown: the store may have been slow or out of reach.
+    static void fetchPrices();
+    // As the store writes it; "N/A" without a price or a connection.
+    static std::string getPrice(StoreItemId item);
 
-    // At start-up: no prices yet.
-    static void init();
-    // Whether the platform's store has its prices ready.
-    static bool isFetched();
-    // Has the store asked again, then reads the prices.
-    static void fetchProduct();
-    // Reads all prices, when there is a connection and they are ready.
-    static void setPriceArray();
-    // Packs count from 1; "N/A" without a price or a connection.
-    static std::string getPrice(int pack);
+    // Does nothing without a connection.
+    static void purchase_product(StoreItemId item, ScreenId asker);
+    // Offers the pack that makes up for what is missing to a price.
+    static void notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenId asker);
 
-private:
-    static std::vector<std::string>& prices();
+    // The store's answers.
+    static void purchasePaid();  // and not delivered yet
+    static void purchaseFailed();
+    static void purchaseDelivered(int item);
+    static void offerClosed();
 };

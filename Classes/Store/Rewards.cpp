@@ -6,13 +6,15 @@ static constexpr const char* loginRewardKey = "isFBCoinRewardstate";
 
 static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 
-bool isFirstLoginRewardDue() { return store().getInt(loginRewardKey) == 0; }
+static bool isGiven(const char* onceKey) { return onceKey && store().getInt(onceKey) != 0; }
+bool isFirstLoginRewardDue() { return !isGiven(loginRewardKey); }
 
-void payReward(RewardKind kind, int amount) {
+void payReward(RewardKind kind, int amount, const char* onceKey) {
+    if (kind == RewardKind::FirstLogin) onceKey = loginRewardKey;
+    if (isGiven(onceKey)) return;
+    if (onceKey) store().setValue(onceKey, 1);
     switch (kind) {
         case RewardKind::FirstLogin:
-            if (!isFirstLoginRewardDue()) return;
-            store().setValue(loginRewardKey, 1);
             store().addToValue("Coin_Count", amount);
             store().addToValue("Aura_Count", 2);
             store().addToValue("Blast_Count", 3);

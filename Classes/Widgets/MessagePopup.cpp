@@ -8,6 +8,7 @@
 
 static constexpr float shrinkSeconds = 0.1f;
 static constexpr float widestCaption = 140;
+static constexpr float tallestMessage = 100;
 
 MessagePopup::MessagePopup(ScreenId opener, std::string message, std::vector<MessageChoice> choices)
     : ModalPopup(PopupKind::Message, opener, shrinkSeconds),
@@ -22,7 +23,8 @@ bool MessagePopup::init() {
     board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = scale, .seconds = 0.1f});
     closeOnTapOutside({320, 168, 400, 200});
     auto message = makeLabel(message_, brownFont, 380);
-    put(*board_, message, {205, 170}, fitted(*message, 1, 350));
+    put(*board_, message, {205, 170},
+        fitted(*message, std::min(1.0f, tallestMessage / message->contentSize().height), 350));
 
     auto menu = Menu::create();
     board_->addChild(menu);

@@ -36,7 +36,8 @@ public:
     virtual void openRepairAll(ScreenId opener) = 0;
     virtual void openSpinBox(ScreenId opener) = 0;
 
-    virtual void openReward(RewardKind kind, int amount, ScreenId opener) = 0;
+    // One that can be had once is marked under its key when it is collected.
+    virtual void openReward(RewardKind kind, int amount, ScreenId opener, const char* onceKey = nullptr) = 0;
 
     virtual void openBank(BankTab tab, ScreenId opener) = 0;
     // The player is short of a price: offers the pack that helps.

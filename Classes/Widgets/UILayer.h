@@ -11,6 +11,7 @@ enum class PopupKind {
     Message,
     Item,
     Bank,
+    PurchaseWait,
     PurchaseSuccess,
     Reward,
     DailyRewards,

@@ -1,6 +1,8 @@
 #include "base/MainThread.h"
 
+#include <atomic>
 #include <mutex>
+#include <thread>
 #include <utility>
 #include <vector>
 
@@ -8,6 +10,7 @@ namespace mainThread {
 
 static std::mutex queueLock;
 static std::vector<std::function<void()>> queue;
+static std::atomic<std::thread::id> runner;
 
 void post(std::function<void()> work) {
     std::lock_guard lock(queueLock);
@@ -20,8 +23,11 @@ static std::vector<std::function<void()>> takePosted() {
 }
 
 void runPosted() {
+    runner = std::this_thread::get_id();
     for (auto& work : takePosted()) work();
 }
+
+bool isCurrent() { return runner == std::this_thread::get_id(); }
 
 void discardPosted() { takePosted(); }
 

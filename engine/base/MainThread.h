@@ -9,6 +9,8 @@ namespace mainThread {
 void post(std::function<void()> work);
 // Runs what was posted so far; what that posts waits for the next call.
 void runPosted();
+// Whether the caller is on the thread that does so.
+bool isCurrent();
 // Forgets what was posted: whoever waited for it is gone.
 void discardPosted();
 

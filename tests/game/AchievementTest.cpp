@@ -122,7 +122,7 @@ TEST_F(Achievements, DoneOfflineAreUnlockedWithTheNextReportOnline) {
     EXPECT_EQ(serviceState(30), 1);
     achievements::claim(30);
 
-    setDesktopOnline(true);
+    javaSide::setOnline(true);
     achievements::progress("Achievement_Die_Count");
     EXPECT_EQ(serviceState(30), 2);
     EXPECT_EQ(serviceState(15), 1);
@@ -130,24 +130,20 @@ TEST_F(Achievements, DoneOfflineAreUnlockedWithTheNextReportOnline) {
 
 // The service adds up what it is told, ten points a step.
 TEST_F(Achievements, TellTheServiceEachPointOfTheScoreOnce) {
-    std::string told;
-    setLogListener([&](LogLevel, const std::string& line) { told += line + "\n"; });
     const struct {
         bool isOnline;
         int points;
         const char* told;
-    } games[] = {{true, 105, "achievement_13: 10 steps\n"},
+    } games[] = {{true, 105, "incrementAchievement achievement_13 10\n"},
                  {true, 3, ""},
                  {false, 1'000, ""},
-                 {true, 4, "achievement_13: 101 steps\n"},
-                 {true, 20, "achievement_13: 2 steps\n"}};
+                 {true, 4, "incrementAchievement achievement_13 101\n"},
+                 {true, 20, "incrementAchievement achievement_13 2\n"}};
     for (const auto& game : games) {
-        told.clear();
-        setDesktopOnline(game.isOnline);
+        javaSide::setOnline(game.isOnline);
         achievements::progress("Achievement_Total_Score", game.points);
-        EXPECT_EQ(told, game.told);
+        EXPECT_EQ(javaSide::takeCalls(), game.told);
     }
-    setLogListener({});
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 // After a game: what it completes and pays, as rules and as a player sees it.
 #include "App/SceneManager.h"
 #include "Economy/XpBoost.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "Missions/Claims.h"
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
@@ -178,8 +178,8 @@ TEST_F(GameOver, WaitsForClaimsBeforeItPays) {
 
 TEST_F(GameOver, ShowsFriendsAsTheyCome) {
     driver_.setOnline(true);
-    constexpr int loggedIn = 1;
-    setDesktopLoginState(loggedIn);
+    javaSide::set("state", "1");
+    javaSide::set("friends", "never");
     end(100);
     driver_.run(6);
     auto& network = FaceBookController::sharedFaceBookController();
@@ -193,7 +193,6 @@ TEST_F(GameOver, ShowsFriendsAsTheyCome) {
     EXPECT_EQ(driver_.stats().nodes, first) << "the second list takes the first one's place";
     driver_.tap(goOn);
     driver_.runUntil("Map", 2);
-    setDesktopLoginState(0);
 }
 
 }  // namespace

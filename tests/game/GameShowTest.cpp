@@ -6,7 +6,7 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/ReviveTerms.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "PlayDriver.h"
 #include "Store/RewardedVideo.h"
 #include "TestFolder.h"
@@ -35,11 +35,7 @@ protected:
         while (!state().playing()) driver_.run(0.1);
     }
     // Nothing was missing: no picture, animation, sound or text.
-    ~GameShowTest() override {
-        setDesktopVideoReady(false);
-        setDesktopOnline(false);
-        EXPECT_EQ(log_.take(), std::vector<std::string>());
-    }
+    ~GameShowTest() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
     const FightState& state() const { return game_->fight.state; }
 
     void take(PowerUpType type) { game_->fight.events.tell(PowerUpBagTaken{type}); }
@@ -125,19 +121,36 @@ TEST_F(GameShowTest, WithoutZontsTheOfferWaitsForThePlayer) {
 
 TEST_F(GameShowTest, AVideoPaysForALifeHoweverLongItIs) {
     driver_.setOnline(true);
-    setDesktopVideoReady(true);
+    javaSide::set("video", "never");
     dieAndSeeOffer();
-    setDesktopVideoReady(false);
+    javaSide::set("video", "none");
     driver_.tap(reviveButton);
     driver_.run(1);
     EXPECT_TRUE(audio().isMusicPlaying()) << "there is none any more, and the offer is still good";
-    setDesktopVideoReady(true);
+    javaSide::set("video", "never");
     driver_.tap(reviveButton);
     driver_.run(30);
     videoEnded(true);
     driver_.run(3);
     EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);
     EXPECT_EQ(driver_.stored("Zont_Count"), 100);
+}
+
+TEST_F(GameShowTest, ZontsBoughtMeanwhilePayForALife) {
+    constexpr Point readButton{628, 220};
+    driver_.setOnline(true);
+    javaSide::set("purchase", "late");
+    driver_.store("Zont_Count", 0);
+    dieAndSeeOffer();
+    driver_.tap(reviveButton);
+    driver_.run(10);
+    EXPECT_EQ(driver_.stored("Zont_Count"), 30);
+    driver_.tap(readButton);
+    driver_.run(1);
+    driver_.tap(reviveButton);
+    driver_.run(3);
+    EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);
+    EXPECT_EQ(driver_.stored("Zont_Count"), 29);
 }
 
 TEST_F(GameShowTest, TheGamesResultsArePaidOnce) {

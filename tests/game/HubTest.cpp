@@ -1,6 +1,6 @@
 // The hub, its achievements and invitations, and what daily rewards pay.
 #include "App/SceneManager.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "Missions/DailyRewards.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
@@ -18,10 +18,7 @@ protected:
         SceneManager::showGoals(board);
         driver_.run(2);
     }
-    ~Hub() override {
-        setDesktopLoginState(0);
-        EXPECT_EQ(log_.take(), std::vector<std::string>());
-    }
+    ~Hub() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
     // Popups lie over the hub as its children.
     int popups() {
         int count = 0;
@@ -66,9 +63,10 @@ TEST_F(Hub, AnInvitationNeedsAConnectionAndALoginAndCountsOnce) {
     driver_.run(1);
 
     driver_.setOnline(true);
+    javaSide::set("login", "never");
     tapMiddle();
     EXPECT_EQ(driver_.stored("InvitedFriendsCount"), 0);
-    setDesktopLoginState(1);
+    javaSide::set("state", "1");
     driver_.run(1);
     EXPECT_EQ(driver_.stored("InvitedFriendsCount"), 1);
     ASSERT_EQ(popups(), 1) << "the first login's reward";

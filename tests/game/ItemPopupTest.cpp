@@ -3,7 +3,7 @@
 
 #include "App/PowerUps.h"
 #include "App/UICommon.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "PlayDriver.h"
 #include "Store/RewardedVideo.h"
 #include "TestFolder.h"
@@ -34,11 +34,7 @@ protected:
         stage().showScene(Scene::with(opener_));
         driver_.run(0.1);
     }
-    ~ItemPopup() override {
-        setDesktopVideoReady(false);
-        setDesktopOnline(false);
-        EXPECT_EQ(log_.take(), std::vector<std::string>());
-    }
+    ~ItemPopup() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
 
     void open(int item, ItemCategory category) {
         popups().openItem(item, category, ScreenId::Map);
@@ -184,8 +180,8 @@ TEST_F(ItemPopup, RepairsForZontsOrForAFilm) {
     EXPECT_TRUE(isOpen());
     tapOutside();
 
-    setDesktopOnline(true);
-    setDesktopVideoReady(true);
+    driver_.setOnline(true);
+    javaSide::set("video", "never");
     breakDown(PowerUpType::DnaGear);
     open(10, PowerUps);
     tapBoard(200, 72);
@@ -232,10 +228,10 @@ TEST_F(ItemPopup, RepairsAllAndClosesWhenNothingIsLeft) {
 }
 
 TEST_F(ItemPopup, AFreeFilmPaysOnce) {
-    setDesktopOnline(true);
+    driver_.setOnline(true);
     const int zonts = driver_.stored("Zont_Count");
     for (const bool isReady : {false, true}) {
-        setDesktopVideoReady(isReady);
+        javaSide::set("video", isReady ? "never" : "none");
         popups().openFreeVideo(ScreenId::Map);
         driver_.run(0.3);
         isReady ? chooseRight() : chooseOnly();

@@ -1,6 +1,6 @@
 // The map of ranks: what its ladder shows, as a rule, and how a player uses it.
 #include "App/SceneManager.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "PlayDriver.h"
 #include "ProgressTest.h"
 #include "Screens/Map/Ladder.h"
@@ -78,8 +78,6 @@ TEST(Portraits, OnlyPlainIdsBecomeAddressesAndFiles) {
     for (const std::string id : {"", "../x", "a/b", "a.b", "a b", "a?b", "\xc3\xa4", "%2e%2e"})
         EXPECT_FALSE(isPlayerId(id)) << id;
     EXPECT_FALSE(isPlayerId(std::string(100, 'a')));
-    EXPECT_EQ(takePortrait("1", std::vector<uint8_t>{1, 2, 3}), nullptr);
-    sharedInstances::reset();
 }
 
 class MapShow : public testing::Test {
@@ -151,18 +149,17 @@ TEST_F(MapShow, ALaterLoginLeavesTheMapAwakeAndCanBeTriedAgain) {
     driver_.run(0.1);
     const auto atRest = driver_.stats().nodes;
     constexpr Point network{960, 528};
-    constexpr int refused = 2;
+    javaSide::set("login", "never");
     for (int attempt = 0; attempt < 2; ++attempt) {
-        setDesktopLoginState(0);
+        javaSide::set("state", "0");
         driver_.tap(network);
         driver_.tap(network);
         driver_.run(0.1);
         EXPECT_EQ(driver_.stats().nodes, atRest + 2) << "one cog turns";
-        setDesktopLoginState(refused);
+        javaSide::set("state", "2");
         driver_.run(0.1);
         EXPECT_EQ(driver_.stats().nodes, atRest);
     }
-    setDesktopLoginState(0);
     driver_.tap({55, 528});
     driver_.runUntil("GoalLayer", 1);
 }

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "App/Localisation.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "PlayDriver.h"
 #include "Store/LoginOverlay.h"
 #include "TestFolder.h"
@@ -149,9 +149,11 @@ TEST_F(PopupTest, ALoginEndsHoweverItGoesAndIsRewardedOnce) {
         driver_.run(0.1);
         EXPECT_EQ(tapScreen(), 0);
     };
+    const auto setLoginState = [](int state) { javaSide::set("state", std::to_string(state)); };
+    javaSide::set("login", "never");
     constexpr int refused = 2;
     const std::function<void()> failures[] = {
-        [] { setDesktopLoginState(refused); },
+        [&] { setLoginState(refused); },
         [&] { driver_.pressBackKey(); },
         [&] { driver_.run(10); },
     };
@@ -160,21 +162,21 @@ TEST_F(PopupTest, ALoginEndsHoweverItGoesAndIsRewardedOnce) {
         fail();
         driver_.run(0.1);
         EXPECT_EQ(tapScreen(), 1);
-        setDesktopLoginState(0);
+        setLoginState(0);
     }
     EXPECT_EQ(logins, 0);
 
     const int coins = driver_.stored("Coin_Count");
     for (int login = 0; login < 2; ++login) {
-        setDesktopLoginState(0);
+        setLoginState(0);
         logIn();
-        setDesktopLoginState(1);
+        setLoginState(1);
         driver_.run(0.5);
         if (login == 0) driver_.tap({600, 230});
         driver_.run(0.5);
         EXPECT_EQ(tapScreen(), 1);
     }
-    setDesktopLoginState(0);
+    setLoginState(0);
     EXPECT_EQ(logins, 2);
     EXPECT_EQ(rewards, 1);
     EXPECT_EQ(driver_.stored("Coin_Count"), coins + 500);

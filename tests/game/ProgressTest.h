@@ -9,7 +9,7 @@
 #include "App/Analytics.h"
 #include "App/FirstRunDefaults.h"
 #include "App/StatisticsManager.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "TestFolder.h"
 #include "base/WallClock.h"
 #include "files/Files.h"
@@ -24,7 +24,7 @@ protected:
         });
     }
     ~ProgressTest() override {
-        setDesktopOnline(false);
+        javaSide::leave();
         sharedInstances::reset();
     }
 

@@ -3,7 +3,6 @@
 
 #include "App/SceneManager.h"
 #include "App/StatisticsManager.h"
-#include "JavaBridge.h"
 #include "PlayDriver.h"
 #include "Shops/SelectionLayer.h"
 #include "TestFolder.h"

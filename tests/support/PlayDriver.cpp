@@ -9,7 +9,7 @@
 #include "App/Layout.h"
 #include "App/StatisticsManager.h"
 #include "DesktopFolders.h"
-#include "JavaBridge.h"
+#include "JavaSide.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
 #include "graphics/TextureCache.h"
@@ -55,6 +55,7 @@ PlayDriver::PlayDriver() : clock_(local_days(2026y / January / 1) + 12h) {}
 
 PlayDriver::~PlayDriver() {
     if (isRunning()) quit();
+    javaSide::leave();
     std::error_code error;
     if (ownsSaveFolder_) std::filesystem::remove_all(saveFolder_, error);
 }
@@ -89,10 +90,7 @@ void PlayDriver::setClock(LocalTime time) {
     if (isRunning()) wallClock().setManual(time);
 }
 
-void PlayDriver::setOnline(bool online) {
-    online_ = online;
-    setDesktopOnline(online);
-}
+void PlayDriver::setOnline(bool online) { javaSide::setOnline(online); }
 
 void PlayDriver::start() {
     requireStopped();
@@ -104,7 +102,6 @@ void PlayDriver::start() {
     seedRandomSource(seed_);
     monkey_ = SeededRandom(seed_);
     wallClock().setManual(clock_);
-    setDesktopOnline(online_);
     window_ = std::make_unique<Window>(
         WindowOptions{.title = "Bimzo", .width = width_, .height = height_, .offscreen = true});
     application_ = std::make_unique<GameApplication>();
@@ -168,6 +165,7 @@ StatisticsManager& PlayDriver::openSavedProgress() {
 
 void PlayDriver::tick() {
     textureCache().finishLoading();
+    javaSide::pass(stage().frameInterval());
     tickTimes_.push_back(millisecondsOf(EventLoop::tick));
 }
 

@@ -86,7 +86,6 @@ private:
     uint32_t seed_ = 1;
     SeededRandom monkey_{1};
     LocalTime clock_;
-    bool online_ = false;
     std::filesystem::path saveFolder_;
     bool ownsSaveFolder_ = false;
     bool background_ = false;

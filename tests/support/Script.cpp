@@ -3,10 +3,12 @@
 #include <charconv>
 #include <functional>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "App/SceneManager.h"
 #include "FightPlayer.h"
+#include "JavaSide.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 
@@ -61,6 +63,21 @@ LocalTime parseTime(const std::string& text) {
 bool parseYesNo(const std::string& text) {
     if (text != "yes" && text != "no") throw PlayError("'" + text + "' is neither yes nor no");
     return text == "yes";
+}
+
+void setJava(const Words& words) {
+    const std::string& what = words.text(0);
+    const std::string& how = words.text(1);
+    static const std::map<std::string, std::set<std::string>> answers = {
+        {"purchase", {"ok", "fail", "late", "never"}},
+        {"video", {"ready", "none", "refused"}},
+        {"login", {"ok", "refused", "late"}}};
+    if (what == "cloud" && words.count() == 3) return javaSide::setCloud(how, words.text(2));
+    const auto known = answers.find(what);
+    const bool isKnown =
+        what == "friends" ? words.number<int>(1) >= 0 : known != answers.end() && known->second.contains(how);
+    if (!isKnown || words.count() != 2) throw PlayError("nothing answers '" + what + " " + how + "'");
+    javaSide::set(what, how);
 }
 
 // A number of the running fight or of the progress.
@@ -150,6 +167,7 @@ const std::map<std::string, Instruction>& instructions() {
         {"savedir", {1, 1, [](D& d, W& w, O&) { d.setSaveFolder(w.text(0)); }}},
         {"store", {2, 2, [](D& d, W& w, O&) { d.store(w.text(0), w.number<int>(1)); }}},
         {"online", {1, 1, [](D& d, W& w, O&) { d.setOnline(parseYesNo(w.text(0))); }}},
+        {"java", {2, 3, [](D&, W& w, O&) { setJava(w); }}},
         {"start", {0, 0, [](D& d, W&, O&) { d.start(); }}},
         {"run", {1, 1, [](D& d, W& w, O&) { d.run(w.seconds(0)); }}},
         {"until", {1, 3, [](D& d, W& w, O&) { waitUntil(d, w); }}},

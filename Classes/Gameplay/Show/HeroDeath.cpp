@@ -115,9 +115,7 @@ void HeroDeath::pay(const ReviveTerms& terms) {
         game_.fight.events.tell(FreeReviveUsed{});
     } else if (store().getInt("Zont_Count") < terms.price) {
         offer_->BackonSaveMe(false);
-        addSheet("UIPopUpLayer-hd");
-        popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
-        return;
+        return popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
     } else {
         MissionManager::sharedMissionManager().updateKeysInStore(-terms.price);
     }
@@ -126,7 +124,8 @@ void HeroDeath::pay(const ReviveTerms& terms) {
 }
 
 void HeroDeath::popupClosed() {
-    if (offer_) offer_->BackonSaveMe(true);
+    const bool isLast = game_.layer.hearsInput();  // a purchase is followed by the word of it
+    if (offer_ && isLast) offer_->BackonSaveMe(true);
 }
 
 void HeroDeath::playTheVideo() {

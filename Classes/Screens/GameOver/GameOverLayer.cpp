@@ -13,9 +13,9 @@
 #include "Missions/Claims.h"
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
-#include "Screens/GameOver/FriendsPanel.h"
 #include "Screens/GameOver/ScoreCounter.h"
 #include "Screens/MissionsDoor.h"
+#include "Store/FriendsPanel.h"
 #include "Store/OfferWall.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
@@ -39,14 +39,14 @@ bool GameOverLayer::init() {
     openAs(ScreenId::GameOver);
     freeze();
     setBackKeyEnabled(true);
-    store().setValue("Get_Score", 1);  // the friends' list is this screen's
 
     put(*this, Sprite::fromFrame("MapBG.png"), layout().center(), layout().fullWidthScale(), -1);
     addScoreBoard();
     addMeter();
     addButtons();  // they wait behind the friends
-    addChild(
-        std::make_shared<FriendsPanel>([this](int place) { tellOfMissions(judgeFriendsMission(place)); }));
+    put(*this, Sprite::fromFrame("PopUpBG.png"), layout().centered(512, 280), 0.7f);
+    addChild(std::make_shared<FriendsPanel>(
+        FriendsPanel::onGameOver, [this](int place) { tellOfMissions(judgeFriendsMission(place)); }));
     if (auto reward = makeOfferWallReward(); reward && missions().hasInternetConnectivity())
         put(*this, reward, layout().centered(512, 80));
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "App/Analytics.h"
 #include "App/Layout.h"
 #include "App/SceneManager.h"
 #include "App/StatisticsManager.h"
@@ -13,6 +12,7 @@
 #include "Store/Invitations.h"
 #include "Store/Login.h"
 #include "Store/ParseController.h"
+#include "Store/StoreEvents.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
 #include "Widgets/Motions.h"
@@ -135,8 +135,7 @@ void MapButtons::logInOrInvite() {
     if (!isOnlineFor(ScreenId::Map)) return;
     if (ParseController::isLoggedIn() == LoginState::LoggedIn) return inviteFriends(ScreenId::Map);
     logIn(ScreenId::Map, {*this, layout().fromRight(networkPlace.x, networkPlace.y)}, [](bool isLoggedIn) {
-        if (isLoggedIn)
-            analytics().logEvent("FBLogin", {{"RankWhileFbLogin", getPlayerLevel()}, {"FromLayer", "MAP"}});
+        if (isLoggedIn) reportLogin("MAP");
     });
 }
 

@@ -1,6 +1,5 @@
 #include "Screens/Menu/MainMenuLayer.h"
 
-#include "App/Analytics.h"
 #include "App/Layout.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
@@ -15,6 +14,7 @@
 #include "Store/LoginOverlay.h"
 #include "Store/OfferWall.h"
 #include "Store/ParseController.h"
+#include "Store/StoreEvents.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
 #include "actions/Actions.h"
@@ -152,7 +152,7 @@ void MainMenuLayer::logInOrInvite() {
 void MainMenuLayer::startLogin() {
     openPopup(LoginOverlay::create(ScreenId::MainMenu, [](bool isRewarded) {
         if (!isRewarded) inviteFriends(ScreenId::MainMenu);
-        analytics().logEvent("FBLogin", {{"RankWhileFbLogin", getPlayerLevel()}, {"FromLayer", "MAINMENU"}});
+        reportLogin("MAINMENU");
     }));
 }
 

@@ -1,16 +1,20 @@
-// The social half of the game-over screen: the friends' scores, or the way to log in and see them.
+// The friends' scores, or the way to log in and see them. Two screens show them, each on a board of its own.
 #pragma once
 
 #include <functional>
 
-#include "graphics/Sprite.h"
+#include "App/GameTypes.h"
 #include "scene/Layer.h"
 
 class FriendsPanel : public Layer {
 public:
     // Tells the player's place each time that the friends' scores have arrived.
     using ScoresArrived = std::function<void(int place)>;
-    explicit FriendsPanel(ScoresArrived arrived);
+    struct Look;
+    static const Look onGameOver;
+    static const Look inHub;
+
+    FriendsPanel(const Look& look, ScoresArrived arrived);
 
     void update(float dt) override;
 
@@ -24,7 +28,8 @@ private:
     void showScores();
     void showInvitation();
 
-    Ref<Node> content_;  // all but the board, made anew with each change
+    const Look& look_;
+    Ref<Node> content_;  // made anew with each change
     ScoresArrived arrived_;
     bool hasScores_ = false;
 };

@@ -1,0 +1,126 @@
+#include "Store/CloudSave.h"
+
+#include <fnmatch.h>
+
+#include <algorithm>
+#include <string_view>
+
+#include "App/MissionSets.h"
+#include "App/StatisticsManager.h"
+#include "Missions/MissionCatalogue.h"
+#include "Missions/Ranks.h"
+#include "files/PropertyList.h"
+
+namespace {
+
+constexpr int most = 1'000'000'000;
+constexpr int lastState = codeOf(ItemState::Equipped);
+
+// Names as file patterns. The first row that fits a key counts, so exceptions come first. Missions know more
+// names, those of their counters.
+constexpr struct KnownKey {
+    const char* pattern;
+    int low;
+    int high;
+} knownKeys[] = {
+    // Packs that are being bought are this device's own affair.
+    {"Started_Pack*", 1, 0},
+
+    // The player.
+    {"Player_Level", 1, lastRank},
+    {"Player_XP", 0, most},
+    {"Current_Multiplier", 1, 1000},
+    {"BestScoreTillNow", 0, most},
+    {"MyPlaceInFBLeaderBoard", 0, most},
+    {"previous_fb_level", 0, most},
+    {"PaidStopSpin", 0, most},
+    {"Star_Collected", 0, most},
+    {"Double_Coin", 0, most},
+    {"Score_Multiplier", 0, most},
+
+    // Settings and what the player has been shown.
+    {"Current_Language", 0, codeOf(LanguageCode::Russian)},
+    {"Previous_Language", 0, codeOf(LanguageCode::Russian)},
+    {"Music_State", 0, 2},
+    {"SFX_State", 0, 1},
+    {"Tut_Played", 0, most},
+    {"Video_Called", 0, most},
+    {"Get_Score", 0, 2},
+    {"[Ii]f*", 0, 10},
+    {"is*", 0, 1},
+    {"NotFromGame", 0, 1},
+    {"calledFromDie", 0, 1},
+    {"UILoad", 0, most},
+    {"*FaceBookPopUp", 0, 1},
+    {"*LevelRate", 0, 1},
+
+    // Missions and achievements.
+    {"Current_Mission_Set", 1, lastRank + 1},
+    {"MissionSlot_*", -1, missionInSlot(lastRank + 1, 3)},
+    {"Completed_Mission*", 0, codeOf(MissionState::Claimed)},
+    {"Achievement_*_State", 0, codeOf(AchievementState::Claimed)},
+    {"GCAchievement_*_State", 0, codeOf(AchievementState::Claimed)},
+    {"Achievement_*", 0, most},
+    {"Mission*", 0, most},
+    {"Old_Costume*", 0, codeOf(CostumeId::FiremanClothes)},
+    {"costume*", 0, most},
+    {"glove*", 0, most},
+    {"previousCotume*", 0, codeOf(CostumeId::FiremanClothes)},
+
+    // What is worn, owned, built and being repaired.
+    {"Costume_Punch", codeOf(CostumeId::ClassicGlove), codeOf(CostumeId::DragonGlove)},
+    {"Costume_Cloth", codeOf(CostumeId::ClassicClothes), codeOf(CostumeId::FiremanClothes)},
+    {"Aura_Equipped", codeOf(DecorId::FireAura), codeOf(DecorId::ElectroAura)},
+    {"Blast_Equipped", codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast)},
+    {"*Bck_Equipped", 1, 2},
+    {"*_Part?_State", 0, most},
+    {"*_State_Discount", 1, 2},
+    {"*_State", 0, lastState},
+    {"*_state", 0, lastState},
+    {"*ThemeState", 0, lastState},
+    {"*_Default_Purchase", 0, lastState},
+    {"*_Star", 0, 10},
+    {"*_star", 0, 10},
+    {"Time_*", 0, 1000},
+    {"Magnet_*", 0, 1000},
+    {"Magic_*", -1, codeOf(PowerUpType::CoinShower)},
+    {"Priority_PowerUp", -1, codeOf(PowerUpType::CoinShower)},
+    {"Powerup_Priority", -1, codeOf(PowerUpType::CoinShower)},
+    {"*TimeOut*", 0, 9999},
+    {"*D1", 0, 9999},
+
+    // All that is counted.
+    {"Cycle_Num", 0, most},
+    {"DayOfDailyReward", 0, most},
+    {"GamePlay_Sessions", 0, most},
+    {"RoundsTillRankUp", 0, most},
+    {"Total_*", 0, most},
+    {"TheaterNum_Die", 0, most},
+    {"COIN_PW_2", 0, most},
+    {"PUP_DEAD_BY_HG", 0, most},
+    {"*Count", 0, most},
+};
+
+bool isMissionCounter(std::string_view key) {
+    for (int mission = 1; mission <= missionInSlot(lastRank + 1, 3); ++mission) {
+        const auto* counter = std::get_if<std::string_view>(&findMission(mission).counter);
+        if (counter && *counter == key) return true;
+    }
+    return false;
+}
+
+bool isAllowed(const std::string& key, int value) {
+    const auto fits = [&](const KnownKey& known) { return fnmatch(known.pattern, key.c_str(), 0) == 0; };
+    const auto row = std::ranges::find_if(knownKeys, fits);
+    if (row != std::end(knownKeys)) return value >= row->low && value <= row->high;
+    return isMissionCounter(key) && value >= 0 && value <= most;
+}
+
+}  // namespace
+
+bool restoreEntry(const std::string& key, const std::string& value) {
+    const int number = PropertyValue(value).toInt();
+    if (!isAllowed(key, number)) return false;
+    StatisticsManager::sharedStatisticsManager().setValue(key, number);
+    return true;
+}

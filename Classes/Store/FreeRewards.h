@@ -1,0 +1,18 @@
+// Coins for visiting the game's pages in social networks, each page once.
+#pragma once
+
+#include <vector>
+
+struct FreeReward {
+    const char* title;
+    const char* picture;
+    int coins;
+    const char* givenKey;  // marked when the coins are collected
+    const char* page;      // the setting (environment variable) that holds its address
+    const char* event;     // for the statistics
+    const char* coinsParameter;
+    const char* rankParameter;
+};
+
+// Those that the player may still have.
+std::vector<const FreeReward*> openFreeRewards();

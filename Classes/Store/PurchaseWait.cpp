@@ -1,0 +1,25 @@
+#include "Store/PurchaseWait.h"
+
+#include "App/Layout.h"
+#include "Widgets/Makers.h"
+#include "Widgets/Popups.h"
+#include "scene/Stage.h"
+
+bool PurchaseWait::init() {
+    constexpr float longestWaitSeconds = 30;
+    if (!ModalPopup::init()) return false;
+    setDimming(120);
+    put(*this, makeLoadingCog(), Layout{stage().windowSize()}.center(), 0.6f);
+    scheduleOnce("giveUp", longestWaitSeconds, [this] { close(); });
+    return true;
+}
+
+void PurchaseWait::end(StoreItemId bought) {
+    bought_ = bought;
+    close();
+}
+
+void PurchaseWait::handBack() {
+    if (bought_ != StoreItemId{}) popups().openPurchaseSuccess(bought_, opener());
+    ModalPopup::handBack();
+}

@@ -1,0 +1,19 @@
+// Lies over the screen that buys something for real money until the platform's store has answered. It gives
+// up after a while and on the back key; what is delivered later is credited all the same.
+#pragma once
+
+#include "Widgets/ModalPopup.h"
+
+class PurchaseWait : public ModalPopup {
+public:
+    static Ref<PurchaseWait> create(ScreenId opener) { return makeScreen<PurchaseWait>(opener); }
+    explicit PurchaseWait(ScreenId opener) : ModalPopup(PopupKind::PurchaseWait, opener, 0.1f) {}
+
+    bool init() override;
+    // With what was bought, the popup that tells so follows.
+    void end(StoreItemId bought = {});
+
+private:
+    void handBack() override;
+    StoreItemId bought_{};
+};
