@@ -10,12 +10,14 @@
 #include "ProgressTest.h"
 #include "Store/CloudSave.h"
 #include "Store/CurrencyOffer.h"
-#include "Store/FaceBookController.h"
-#include "Store/IAPHelper.h"
 #include "Store/PackPurchases.h"
+#include "Store/PictureDownload.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
 #include "Widgets/Popups.h"
+#include "files/Files.h"
+#include "graphics/Image.h"
+#include "graphics/Sprite.h"
 #include "scene/Stage.h"
 
 using namespace std::chrono_literals;
@@ -118,12 +120,6 @@ protected:
     void openBank(BankTab tab) {
         popups().openBank(tab, ScreenId::GoalsHub);
         driver_.run(0.1);
-    }
-    // The popup on top, or none.
-    template <class Popup = ModalPopup>
-    Ref<Popup> popup(const Ref<Node>& below) {
-        return below->children().empty() ? nullptr
-                                         : std::dynamic_pointer_cast<Popup>(below->children().back());
     }
     Ref<UILayer> bank() { return UILayer::find(ScreenId::Bank); }
     void closeBank() {
@@ -285,6 +281,19 @@ TEST_F(StoreShow, TextsOfAnyScriptAndAnswersOfOtherThreadsArrive) {
         driver_.run(0.01);
     }
     EXPECT_EQ(world.text("get", {"level"}), "7");
+}
+
+TEST_F(StoreShow, OnlyPicturesOfSensibleSizeAreKept) {
+    const auto take = [](int side) {
+        const TestFolder folder;
+        saveImage({side, side, std::vector<uint8_t>(size_t{4} * side * side, 255)}, folder / "picture.png");
+        return takePicture("friend.jpg", *readFile(folder / "picture.png"));
+    };
+    EXPECT_EQ(takePicture("friend.jpg", std::vector<uint8_t>{1, 2, 3}), nullptr);
+    EXPECT_EQ(take(1025), nullptr);
+    EXPECT_EQ(files().find("friend.jpg"), std::nullopt);
+    ASSERT_NE(take(50), nullptr);
+    EXPECT_NE(Sprite::fromFile("friend.jpg")->contentSize().width, 0);
 }
 
 TEST_F(StoreShow, TheLeaderboardShowsTheFriendsAndCanAlwaysBeClosed) {
