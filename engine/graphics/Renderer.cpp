@@ -103,6 +103,7 @@ Renderer::~Renderer() {
 
 void Renderer::beginFrame(const Viewport& viewport) {
     viewport_ = viewport;
+    drawCalls_ = 0;
     columns_ = static_cast<int>(std::ceil(viewport.points.width / cellSize));
     rows_ = static_cast<int>(std::ceil(viewport.points.height / cellSize));
     cells_.assign(static_cast<size_t>(columns_ * rows_), 0);
@@ -257,6 +258,7 @@ void Renderer::flush() {
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(sortedQuads_.size() * sizeof(Quad)),
                  sortedQuads_.data(), GL_STREAM_DRAW);
 
+    drawCalls_ += batches_.size();
     for (const Batch& batch : batches_) {
         glBindTexture(GL_TEXTURE_2D, batch.texture);
         size_t firstIndex = (batch.next - batch.quadCount) * 6;

@@ -29,6 +29,8 @@ public:
     // The window's part; whatever draws does so between the two.
     void beginFrame(const Viewport& viewport);
     void endFrame();
+    // Of the last frame.
+    size_t drawCalls() const { return drawCalls_; }
 
     // `pixels` are the texture's, from its top left corner; `size` is what it covers in local units.
     void drawRect(const Texture& texture, Rect pixels, Size size, const Transform& toWorld, Tint tint,
@@ -73,6 +75,7 @@ private:
     void applyClip();
 
     Viewport viewport_;
+    size_t drawCalls_ = 0;
     Ref<Texture> white_;
     unsigned program_ = 0;
     int scaleUniform_ = 0;

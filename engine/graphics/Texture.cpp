@@ -53,6 +53,7 @@ Ref<Texture> Texture::withPixels(Pixels pixels) {
     texture->size_ = {static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
     texture->format_ = pixels.format;
     texture->waiting_ = std::move(pixels);
+    bytesHeld_ += texture->bytes();
     return texture;
 }
 
@@ -66,8 +67,14 @@ Ref<Texture> Texture::create(const Image& image, PixelFormat format) {
     return create(convert(image, format));
 }
 
+size_t Texture::bytes() const {
+    const size_t pixels = static_cast<size_t>(size_.width) * static_cast<size_t>(size_.height);
+    return pixels * (format_ == PixelFormat::RGBA8888 ? 4 : 2);
+}
+
 Texture::~Texture() {
     --count_;
+    bytesHeld_ -= bytes();
     if (name_ && context_ == currentContext) glDeleteTextures(1, &name_);
 }
 

@@ -31,6 +31,8 @@ public:
     ~Texture();
     // How many there are, whoever keeps them.
     static size_t count() { return count_; }
+    // What all of them take together.
+    static size_t bytesHeld() { return bytesHeld_; }
 
     // Hands the driver as many pixels as a tick can spare. True once it has all, or without a window.
     bool uploadSome() const;
@@ -45,9 +47,11 @@ private:
     Texture() { ++count_; }
     // Whether it can be drawn from; hands waiting pixels to the driver.
     bool prepare() const;
+    size_t bytes() const;
     // Each window has a drawing context of its own, numbered from 1; a texture ends with its context.
     static inline int currentContext = 0;
     static inline size_t count_ = 0;
+    static inline size_t bytesHeld_ = 0;
 
     Size size_;
     PixelFormat format_ = PixelFormat::RGBA8888;

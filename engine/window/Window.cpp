@@ -98,6 +98,8 @@ void Window::draw() {
     SDL_GL_SwapWindow(surface_->window.get());
 }
 
+size_t Window::drawCalls() const { return surface_->renderer->drawCalls(); }
+
 Image Window::screenshot() {
     surface_->render();
     Size size = surface_->size();

@@ -29,6 +29,8 @@ public:
 
     // Draws the stage as it is now.
     void draw();
+    // That it took.
+    size_t drawCalls() const;
     // The same as a picture, black bars included.
     Image screenshot();
 

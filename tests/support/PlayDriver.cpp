@@ -287,12 +287,16 @@ PlayDriver::Stats PlayDriver::stats() {
         }));
     }
     Scene* scene = stage().runningScene();
+    const double slowest = tickTimes_.empty() ? 0 : *std::ranges::max_element(tickTimes_);
     Stats stats{median(tickTimes_),
                 median(drawTimes),
                 scene ? countNodes(*scene) : 0,
                 Texture::count(),
                 stage().scheduler().timerCount(),
-                stage().actions().actionCount()};
+                stage().actions().actionCount(),
+                slowest,
+                window_->drawCalls(),
+                static_cast<double>(Texture::bytesHeld()) / (1 << 20)};
     tickTimes_.clear();
     return stats;
 }

@@ -70,6 +70,9 @@ public:
         double tickMilliseconds;  // medians since the last call
         double drawMilliseconds;
         size_t nodes, textures, timers, actions;
+        double slowestTickMilliseconds;  // since the last call
+        size_t drawCalls;
+        double textureMegabytes;
     };
     Stats stats();
 

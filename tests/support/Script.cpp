@@ -128,7 +128,8 @@ void punch(PlayDriver& driver, const std::string& target) {
 void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
     output << "tick_ms=" << stats.tickMilliseconds << "\ndraw_ms=" << stats.drawMilliseconds
            << "\nnodes=" << stats.nodes << "\ntextures=" << stats.textures << "\ntimers=" << stats.timers
-           << "\nactions=" << stats.actions << "\n";
+           << "\nactions=" << stats.actions << "\nslowest_tick_ms=" << stats.slowestTickMilliseconds
+           << "\ndraw_calls=" << stats.drawCalls << "\ntexture_mb=" << stats.textureMegabytes << "\n";
 }
 
 // Screens that are far from the main menu, for a look at them.
