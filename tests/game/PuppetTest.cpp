@@ -48,10 +48,13 @@ protected:
         runUntil([&] { return front ? troupe->addFrontPuppets() : troupe->addSidePuppets(); });
         runUntil([&] { return height() < atHeight; });
     }
+    // Where the last one hangs, or hung when it died.
     int touch(BodyPart part, float force = 1) {
+        const auto marks = troupe->marks();
+        if (!marks.empty()) lastPlace = marks.back().place;
         PhysicsShapeObject shape;
         shape.createCircleShape(60);
-        shape.setPosition(troupe->marks().back().place - Point(0, 40));
+        shape.setPosition(lastPlace - Point(0, 40));
         shape.setbodyPart_(part);
         shape.setforce_(force);
         return trial.checkPuppetCollision(shape);
@@ -59,6 +62,7 @@ protected:
 
     TrialFight trial;
     std::optional<PuppetsTroupe> troupe;
+    Point lastPlace{0, 0};
     std::vector<EnemyKilled> kills;
     std::vector<LessonCue> cues;
 };
