@@ -45,6 +45,7 @@ void measureFight(PlayDriver& driver) {
         driver.runUntil("GameLayer", 10);
         driver.run(0.5);
     });
+    driver.stats();  // loading a game is no tick of the fight
     playUntilRound(driver, 5);
     const double slowest = driver.stats().slowestTickMilliseconds;
     size_t drawCalls = 0;

@@ -10,6 +10,7 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/GameShow.h"
 #include "Gameplay/GameStart.h"
+#include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "SkeletonAnimation/SkeletonCache.h"
 #include "Widgets/LoadingCard.h"
@@ -70,13 +71,17 @@ void GameLayer::touchEnded(Touch& /*touch*/) {
     if (touchEnabled_ && game_->fight.state.playing()) game_->hero->endTouch();
 }
 
-void GameLayer::backKeyPressed() { show_->showPauseMenu(); }
+void GameLayer::backKeyPressed() {
+    show_->showPauseMenu();
+    hideMenujni1();
+}
 void GameLayer::popupClosed(PopupKind kind) { show_->popupClosed(kind); }
 bool GameLayer::getbringPauseMenuBackground_() const { return show_->getbringPauseMenuBackground_(); }
 void GameLayer::showPauseMenu() { show_->showPauseMenu(); }
 
 void GameLayer::unloadGame(LoadingForm next) {
     leave(0, [this, next] {
+        endBeeSession();
         game_->fight.events.tell(GameEnds{});
         unscheduleAll();
         stopAllActions();

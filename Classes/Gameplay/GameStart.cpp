@@ -8,6 +8,7 @@
 #include "App/StatisticsManager.h"
 #include "Fight/FightState.h"
 #include "JavaBridge.h"
+#include "Missions/GameHandOver.h"
 
 // The clothes give it. Whoever changed them plays one more game with the old one; a damaged store's 0
 // counts at once.
@@ -27,6 +28,7 @@ void openGame(FightState& state) {
     store.addToValue("GamePlay_Sessions", 1);
     state.multiplier = baseMultiplier(store);
     startBeeSession();
+    submitScore(bestScoreBoard, store.getInt("BestScoreTillNow"));
 
     state.lesson.running = store.getInt("Tut_Played") == 0;
     if (state.lesson.running) analytics().logEvent("TutStarted");

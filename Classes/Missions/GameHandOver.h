@@ -3,6 +3,9 @@
 
 #include "App/GameTypes.h"
 
+// Of the games service.
+inline constexpr const char* bestScoreBoard = "leaderboard_best_score";
+
 // The gameplay scene fills it in when the hero dies; the screens after the game pay it out.
 struct LastGame {
     int score = 0;

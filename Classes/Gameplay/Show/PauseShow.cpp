@@ -7,6 +7,7 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Display.h"
+#include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
@@ -23,6 +24,7 @@ void PauseShow::setAllowed(bool allowed) {
 void PauseShow::showPauseMenu() {
     if (!allowed_) return;
     setAllowed(false);
+    pauseBeeSession();
     FightState& state = game_.fight.state;
     before_ = std::exchange(state.inGame, InGameState::Paused);
     SoundManager::setMusicVolume(0.15f);

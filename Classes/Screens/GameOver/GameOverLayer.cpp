@@ -59,7 +59,7 @@ bool GameOverLayer::init() {
 bool GameOverLayer::recordBestScore() const {
     if (game_.score <= store().getInt("BestScoreTillNow")) return false;
     store().setValue("BestScoreTillNow", game_.score);
-    submitScore("leaderboard_best_score", game_.score);
+    submitScore(bestScoreBoard, game_.score);
     return true;
 }
 
