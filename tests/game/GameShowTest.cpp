@@ -107,6 +107,20 @@ TEST_F(GameShowTest, ARevivedHeroGetsAnAuraForFree) {
     EXPECT_EQ(driver_.stored("Aura_Count"), 1);
 }
 
+TEST_F(GameShowTest, AnAuraBurstsThePowerUpOnStage) {
+    bool isBurst = false;
+    game_->fight.events.on<PowerUpBagBurstByAura>([&](const PowerUpBagBurstByAura&) { isBurst = true; });
+    driver_.store("Aura_Count", 1);
+    driver_.run(3);
+    alone_ = nullptr;
+    while (!game_->arena.pickUps().addPowerUp(PowerUpType::FirePunch)) driver_.run(0.1);
+    alone_ = game_->fight.spawnHolds.take();
+    driver_.tap({120, 160});
+    driver_.run(1);
+    EXPECT_TRUE(state().worn.aura);
+    EXPECT_TRUE(isBurst);
+}
+
 TEST_F(GameShowTest, WithoutZontsTheOfferWaitsForThePlayer) {
     driver_.store("Zont_Count", 0);
     dieAndSeeOffer();

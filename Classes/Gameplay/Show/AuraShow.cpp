@@ -55,6 +55,7 @@ void AuraShow::load(Price price) {
     if (design_->id == DecorId::NebulaAura)
         nebula_ = put(game_.layer, ParticleSystem::create("Aura.plist"),
                       game_.fight.layout.centered(512, 150), 0.5f, 10);
+    game_.arena.pickUps().burstPowerUpBag();
     multiplier_.raise(design_->multiplier, Multiplier::Sparkle::Once);
 }
 

@@ -63,7 +63,7 @@ void Display::listen() {
     FightEvents& events = game_.fight.events;
     events.on<ScoreGained>([this](const ScoreGained&) { showCount(*score_, game_.score.gameScore(), 0.8f); });
     events.on<CoinsGained>([this](const CoinsGained&) { showCount(*coins_, game_.score.coinCount(), 1); });
-    events.on<CoinBagTaken>([this](const CoinBagTaken&) {
+    events.on<CoinBagBurst>([this](const CoinBagBurst&) {
         coinIcon_->stopAllActions();
         coinIcon_->runAction(act::animate("Coin_Flip"));
     });
