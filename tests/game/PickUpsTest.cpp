@@ -43,6 +43,7 @@ protected:
             frameCache().add(name, std::make_shared<SpriteFrame>(nullptr, Rect{0, 0, 100, 100}));
         }
         state().play = GamePlayState::Puppets;
+        seedRandomSource(5);  // with which the lanes that a test needs are free
     }
     ~PickUpsTest() override { sharedInstances::reset(); }
 
