@@ -192,6 +192,29 @@ void Art::roughen() {
     cairo_path_destroy(path);
 }
 
+// Soft light from the upper left and soft shadow opposite make a flat shape look round. Walls and long
+// boards stay flat; many of them are laid side by side.
+void Art::bulge(double x1, double y1, double x2, double y2, double strength) {
+    double wide = x2 - x1, tall = y2 - y1;
+    cairo_user_to_device_distance(cr, &wide, &tall);
+    strength *= std::clamp((500 - std::hypot(wide, tall)) / 150, 0.0, 1.0);
+    if (strength <= 0) return;
+    double x = (x1 + x2) / 2, y = (y1 + y2) / 2, radius = std::hypot(x2 - x1, y2 - y1) / 2;
+    double dx = 1, dy = 1;
+    cairo_device_to_user_distance(cr, &dx, &dy);
+    double length = std::hypot(dx, dy);
+    dx *= radius / length * 0.9;
+    dy *= radius / length * 0.9;
+    cairo_pattern_t* pattern = cairo_pattern_create_linear(x - dx, y - dy, x + dx, y + dy);
+    cairo_pattern_add_color_stop_rgba(pattern, 0, 1, 0.97, 0.8, 0.22 * strength);
+    cairo_pattern_add_color_stop_rgba(pattern, 0.5, 1, 0.97, 0.8, 0);
+    cairo_pattern_add_color_stop_rgba(pattern, 0.5, 0.25, 0.05, 0.2, 0);
+    cairo_pattern_add_color_stop_rgba(pattern, 1, 0.25, 0.05, 0.2, 0.3 * strength);
+    cairo_set_source(cr, pattern);
+    cairo_pattern_destroy(pattern);
+    cairo_paint(cr);
+}
+
 void Art::paint(const Color& color, double shade) {
     roughen();
     cairo_path_t* path = cairo_copy_path(cr);
@@ -224,6 +247,7 @@ void Art::paint(const Color& color, double shade) {
         cairo_restore(cr);
     };
     if (shade > 0 && setting_.shade > 0) {
+        bulge(x1, y1, x2, y2, std::min(shade * setting_.shade, 1.0));
         rim(depth * 0.75, color.light());
         rim(-depth, color.dark());
     }

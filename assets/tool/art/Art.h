@@ -72,6 +72,7 @@ public:
 
 private:
     void roughen();
+    void bulge(double x1, double y1, double x2, double y2, double strength);
 
     const Layer& layer_;
     const Options& defaults_;
