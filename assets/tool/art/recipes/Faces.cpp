@@ -53,6 +53,12 @@ void eye(Art& art, int side) {
     if (form == "cross") {
         art.path("M -17 -17 L 17 17 M 17 -17 L -17 17");
         art.stroke("ink", mark);
+    } else if (form == "wince") {
+        art.at(0, 0, 0, [&] {
+            cairo_scale(art.cr, side * width / 25, width / 25);
+            art.path("M 22 -12 L -12 6 L 22 20");
+        });
+        art.stroke("ink", mark);
     } else if (form == "happy" || (form != "dizzy" && art.number("open") < 0.06)) {
         art.path(form == "happy" ? "M -22 8 Q 0 -26 22 8" : "M -23 2 Q 0 20 23 2");
         art.stroke("ink", mark);
@@ -121,8 +127,17 @@ void mouth(Art& art) {
         if (teeth == "row") {
             upperLip();
             art.stroke("white", 22 * std::min(1.0, gape * 1.6));
-        } else if (teeth == "fangs") {
+        } else if (teeth == "fangs" || teeth == "jaws") {
             double long_ = 34 * gape;
+            if (teeth == "jaws") {
+                for (double at : {-0.42, 0.0, 0.42}) {
+                    double x = middle + at * half, y = deep - 12 * gape * (0.9 + 1.6 * at * at);
+                    cairo_move_to(art.cr, x - half * 0.15, y + 12);
+                    cairo_line_to(art.cr, x, y - long_ * 0.5);
+                    cairo_line_to(art.cr, x + half * 0.15, y + 12);
+                    cairo_close_path(art.cr);
+                }
+            }
             for (double at : {-0.62, -0.22, 0.22, 0.62}) {
                 double x = middle + at * half, y = corner + (bend - corner) * 0.6 * (1 - at * at) - 4;
                 double reach = std::abs(at) > 0.5 ? long_ : long_ * 0.55;
@@ -147,8 +162,9 @@ void face(Art& art) {
 
 const Recipes recipes{
     {"face",
-     "eyes: round, blank, slit, happy, cross, dizzy; open 0..1; tilt: degrees of an angry brow; brow: its "
-     "width; teeth: row, fangs, grit, none; turn -1..1 looks aside",
+     "eyes: round, blank, slit, happy, wince, cross, dizzy; open 0..1; tilt: degrees of an angry brow; brow: "
+     "its "
+     "width; teeth: row, fangs, jaws, grit, none; turn -1..1 looks aside",
      "eyes=round open=1 lookx=0 looky=0 gap=27 eyesize=1 eyetall=1.2 iris=gold white=white lid=skin tilt=0 "
      "raise=0 brow=8 hair=umber smile=0.8 gape=0.6 wide=1 teeth=row turn=0",
      face},

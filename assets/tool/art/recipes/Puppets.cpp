@@ -83,34 +83,40 @@ void cloth(Art& art) {
     }
 }
 
-// One length of tentacle or neck, from a thick end at the left to a thin one, with suckers or scales.
+// One length of tentacle or neck, from a thick end at the left to a thin one, with suckers or scales. Lengths
+// lie on one another, thick end up, so that end has but a fold where the others have an outline.
 void tentacle(Art& art) {
     double edge = art.outline / 2 + art.rough, middle = art.h / 2;
-    double thick = middle - edge, thin = thick * art.number("taper");
-    bool tip = art.on("tip");
+    double thick = middle - edge, thin = thick * art.number("taper"), end = art.w - edge - thin;
     Color color = art.color("color"), belly = art.color("belly");
     auto half = [&](double part) { return thick + (thin - thick) * part; };
-    auto outline = [&] {
-        double end = art.w - edge - (tip ? 0 : thin);
+    auto upperEdge = [&] {
         cairo_move_to(art.cr, edge + thick, middle - thick);
         cairo_line_to(art.cr, end, middle - thin);
-        if (tip) {
-            cairo_curve_to(art.cr, end, middle, end, middle, end, middle + thin);
-        } else {
-            cairo_curve_to(art.cr, end + thin * 1.35, middle - thin, end + thin * 1.35, middle + thin, end,
-                           middle + thin);
-        }
+    };
+    auto farEnd = [&] {
+        cairo_curve_to(art.cr, end + thin * 1.35, middle - thin, end + thin * 1.35, middle + thin, end,
+                       middle + thin);
         cairo_line_to(art.cr, edge + thick, middle + thick);
+    };
+    auto fold = [&] {
         cairo_curve_to(art.cr, edge - thick * 0.35, middle + thick, edge - thick * 0.35, middle - thick,
                        edge + thick, middle - thick);
+    };
+    auto outline = [&] {
+        upperEdge();
+        farEnd();
+        fold();
         cairo_close_path(art.cr);
     };
-    outline();
-    art.paint(color);
     int marks = art.number("marks");
     bool scales = art.text("skin") == "scales";
     outline();
     art.inside([&] {
+        art.box(0, 0, art.w, middle + 1);
+        art.fade(0, edge, 0, middle, color.light(0.34), color);
+        art.box(0, middle, art.w, middle);
+        art.fade(0, middle, 0, art.h - edge, color, color.dark(0.5));
         for (int i = 0; i < marks; ++i) {
             double part = (i + 0.6) / marks, x = edge + art.w * part,
                    size = half(part) * (scales ? 0.5 : 0.42);
@@ -121,12 +127,22 @@ void tentacle(Art& art) {
                 }
             } else {
                 art.oval(x, middle + half(part) * 0.62, size, size * 0.8);
-                art.fill(belly.dark(0.3));
-                art.oval(x - 0.5, middle + half(part) * 0.57, size * 0.62, size * 0.48);
+                art.fill(belly.dark(0.45));
+                art.oval(x - 0.5, middle + half(part) * 0.57, size * 0.72, size * 0.55);
                 art.fill(belly);
+                art.oval(x, middle + half(part) * 0.62, size * 0.3, size * 0.22);
+                art.fill(belly.dark(0.45));
+                art.oval(x - size * 0.4, middle - half(part) * 0.35, size * 0.42, size * 0.3);
+                art.fill(color.light(0.4).clear(0.6));
             }
         }
     });
+    cairo_move_to(art.cr, edge + thick, middle + thick);
+    fold();
+    art.stroke(color.dark(0.55), art.outline * 0.8);
+    upperEdge();
+    farEnd();
+    art.stroke("ink", art.outline);
 }
 
 // One cell of anything that broke along a crooked grid. The box is the cell; `n` counts from the upper left.
@@ -172,8 +188,8 @@ const Recipes recipes{
      "color=skin sleeve=red cuff=gold cover=0", limb},
     {"cloth", "a skirt; pattern: plain, dots, zigzag, stripes; sway -1..1 swings the hem",
      "color=red hem=gold mark=red pattern=zigzag folds=4 waist=0.6 sway=0", cloth},
-    {"tentacle", "one length of it, thick end left; skin: suckers, scales; tip=1 cuts it off blunt",
-     "color=violet belly=rose taper=0.8 marks=4 skin=suckers tip=0", tentacle},
+    {"tentacle", "one length of it, thick end left; skin: suckers, scales",
+     "color=violet belly=rose taper=0.8 marks=4 skin=suckers", tentacle},
 };
 
 }  // namespace
