@@ -7,7 +7,8 @@ game_packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libgles-dev libgl1-mesa-dri
     libopenal-dev libvorbis-dev libbox2d-dev libpugixml-dev libglm-dev libcurl4-openssl-dev
     libcairo2-dev libfreetype-dev libpng-dev android-libnativehelper-dev
-    fonts-comic-neue fonts-comfortaa fonts-staypuft fonts-wqy-microhei
+    fonts-cantarell fonts-cherrybomb fonts-comfortaa fonts-comic-neue fonts-dosis
+    fonts-woowa-bm fonts-wqy-microhei
 )
 test_packages=(libgtest-dev libbenchmark-dev default-jdk-headless)
 

@@ -17,6 +17,10 @@ void addStop(cairo_pattern_t* pattern, double at, const Color& color) {
     cairo_pattern_add_color_stop_rgba(pattern, at, color.r, color.g, color.b, color.a);
 }
 
+bool isSpace(char32_t character) {
+    return character == U' ' || character == U'\u00A0' || character == U'\u3000';
+}
+
 void strokeAgain(cairo_t* canvas, double width) {
     if (width <= 0) return;
     cairo_set_line_width(canvas, width);
@@ -65,6 +69,8 @@ std::optional<Glyph> Lettering::shape(char32_t character) const {
         cairo_glyph_t glyph = {index, 0, 0};
         cairo_text_extents_t extents;
         cairo_glyph_extents(scratch_, &glyph, 1, &extents);
+        const bool isBlank = extents.width <= 0;
+        if (isBlank && !isSpace(character)) continue;  // some typefaces claim what they can't draw
         cairo_new_path(scratch_);
         cairo_glyph_path(scratch_, &glyph, 1);
 
@@ -73,7 +79,7 @@ std::optional<Glyph> Lettering::shape(char32_t character) const {
         result.path = {cairo_copy_path(scratch_), cairo_path_destroy};
         result.bold = size * face.face->bold;
         result.advance = static_cast<int>(std::lround(extents.x_advance + result.bold / 2));
-        if (extents.width <= 0) return result;
+        if (isBlank) return result;
         double left, top, right, bottom;
         cairo_path_extents(scratch_, &left, &top, &right, &bottom);
         double edge = result.bold / 2 + look_.outlineWidth;
