@@ -27,7 +27,7 @@ Ragdoll::Ragdoll(Fight& fight, RagdollWorld& world, PuppetLook look, RagdollOwne
       place_(offStage) {
     for (auto& thread : threads_) {
         thread = VRope::createWithPoints({0, 0}, {0, 0}, *fight.stage.getBatchNode("rope"),
-                                         textureCache().load("rope-hd.png"));
+                                         textureCache().load("thread-hd.png"));
     }
     resetRagdoll();
 }

@@ -30,7 +30,7 @@ struct Puppet : Object, SkeletonCharacter_Delegate, PhysicsCollision_Delegate {
         character->setdelegate_(self);
         character->setPhysicsShapesDelegate(self);
         for (auto& string : strings) {
-            string = VRope::createWithPoints({0, 0}, {0, 0}, layer, textureCache().load("rope-hd.png"));
+            string = VRope::createWithPoints({0, 0}, {0, 0}, layer, textureCache().load("thread-hd.png"));
         }
         scheduleUpdate();
     }
