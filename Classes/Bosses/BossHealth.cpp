@@ -10,12 +10,12 @@ int BossHealth::atStart(int round) { return round <= 2 ? 30 * std::max(round, 1)
 
 BossHealth::BossHealth(Fight& fight) : left_(atStart(fight.state.round)) {
     constexpr Point offStage{-1200, -1200};
-    number_ = put(fight.stage.scene(), BitmapLabel::create(std::to_string(left_), headingFont), offStage,
-                  0.65f, 13);
-    heart_ = Sprite::fromFrame("Heart3_Pump/Heart3_Pump_0.png");
-    heart_->setPosition(offStage);
+    // Both below the boards that hang there.
+    const auto sheet = fight.stage.getBatchNode("CommonD");
+    Node& layer = sheet ? *sheet : fight.stage.scene();
+    heart_ = put(layer, Sprite::fromFrame("Heart3_Pump/Heart3_Pump_0.png"), offStage);
     heart_->runAction(act::repeatForever(act::animate("HEART3_PUMP")));
-    if (const auto sheet = fight.stage.getBatchNode("CommonD")) sheet->addChild(heart_);
+    number_ = put(layer, BitmapLabel::create(std::to_string(left_), headingFont), offStage, 0.65f, 1);
 }
 
 BossHealth::~BossHealth() {
