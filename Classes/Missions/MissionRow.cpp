@@ -1,5 +1,7 @@
 #include "Missions/MissionRow.h"
 
+#include <algorithm>
+
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
 #include "Missions/Claims.h"
@@ -40,10 +42,11 @@ void MissionRow::show() {
 }
 
 void MissionRow::addText() {
-    const float scale = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
+    constexpr float highest = 84;  // what the panel has room for
     auto text =
         makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 375, TextAlign::Left);
-    put(*this, text, {140, 5}, scale)->setAnchor({0, 0.5f});
+    const float usual = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
+    put(*this, text, {140, 5}, std::min(usual, highest / text->contentSize().height))->setAnchor({0, 0.5f});
 }
 
 void MissionRow::addReward() {

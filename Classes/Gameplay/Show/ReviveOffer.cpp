@@ -65,7 +65,8 @@ void ReviveOffer::addPoster() {
         scaleByLanguage(0.7f, {{{Spanish, Portuguese}, 0.6f}, {{Italian, French, Russian}, 0.55f}}), 1);
     put(*panel_, Sprite::fromFrame("SaveMe_PosterBG.png"), {180, 225}, 1, 1);
     put(*panel_, Sprite::fromFrame("SaveMe.png"), {172, 253}, 1, 2);
-    put(*panel_, makeLabel("+3 HEARTS & 1 AURA", smallFont), {180, 108}, 0.78f, 3);
+    auto gifts = makeLabel("+3 HEARTS & 1 AURA", smallFont);
+    put(*panel_, gifts, {180, 108}, fitted(*gifts, 0.78f, 180), 3);
 }
 
 void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
@@ -82,8 +83,10 @@ void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
     if (terms.kind == ReviveTerms::Kind::Paid) {
         text = fillText(LocalizedString("REVIVE BIMZO FOR %s"), {std::to_string(terms.price)});
     }
-    const float scale = isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f);
-    auto label = put(*panel_, makeLabel(text, brownFont, 500), {512, 150}, scale, 3);
+    // One line: the clock is right above it.
+    const auto label = makeLabel(text, brownFont);
+    const float scale = fitted(*label, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), 385);
+    put(*panel_, label, {512, 150}, scale, 3);
     if (terms.kind != ReviveTerms::Kind::Paid) return;
     constexpr float zontWidth = 50;
     label->setPosition(label->position() - Point(zontWidth / 2, 0));
@@ -95,11 +98,13 @@ void ReviveOffer::addButtons(const ReviveTerms& terms, const Answers& answers) {
     const bool isVideo = terms.kind == ReviveTerms::Kind::Video;
     const float captionScale = isVideo ? scaleByLanguage(0.5f, {{{Japanese, Italian}, 0.45f}})
                                        : scaleByLanguage(0.65f, {{{English}, 0.5f}});
-    auto revive =
-        makeTextButton("Pause_Buy.png", makeLabel(isVideo ? "WATCH VIDEO" : "YES", headingFont, 500),
-                       captionScale, answers.revive, {.scale = 0.97f, .color = greyWhenPressed.color});
+    constexpr float captionWidth = 138;
+    const auto accept = makeLabel(isVideo ? "WATCH VIDEO" : "YES");
+    const auto refuse = makeLabel("GIVE UP");
+    auto revive = makeTextButton("Pause_Buy.png", accept, fitted(*accept, captionScale, captionWidth),
+                                 answers.revive, {.scale = 0.97f, .color = greyWhenPressed.color});
     auto giveUp =
-        makeTextButton("Pause_Buy.png", makeLabel("GIVE UP", headingFont, 300), 0.5f, answers.giveUp);
+        makeTextButton("Pause_Buy.png", refuse, fitted(*refuse, 0.5f, captionWidth), answers.giveUp);
     menu_ = Menu::create();
     panel_->addChild(menu_, 1);
     put(*menu_, revive, revivePlace, 1.1f);
