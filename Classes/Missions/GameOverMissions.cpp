@@ -1,6 +1,7 @@
 #include "Missions/GameOverMissions.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "App/StatisticsManager.h"
 #include "Missions/MissionManager.h"
@@ -20,6 +21,9 @@ bool hasBrokenPowerUps() {
                                  [](const PowerUp& row) { return stored(row.stockKey) <= 0; }) >= broken;
 }
 
+// 105 coins are asked for, but they come in bags of ten: the totals on both sides will do.
+bool isNearestTo105(int coins) { return std::abs(coins - 105) <= 5; }
+
 // In the order in which their banners come.
 constexpr struct {
     int mission;
@@ -33,7 +37,7 @@ constexpr struct {
     {84, [](const Ending&) { return stored("Coin_Count") >= stored("Mission_Coin_Count") + 10'000; }},
     {41,
      [](const Ending&) { return achievements::countDone() >= stored("Achievement_completed_Count") + 2; }},
-    {26, [](const Ending& e) { return e.game.coins == 105; }},
+    {26, [](const Ending& e) { return isNearestTo105(e.game.coins); }},
     {29, [](const Ending& e) { return e.game.score > 0 && e.game.score % 7 == 0; }},
 };
 

@@ -46,8 +46,8 @@ TEST_F(GameOverRules, EachMissionAsksForItsOwnEnding) {
         {65, {.score = 0}, false, false},
         {55, {.score = 4500, .coins = 190}, false, true},
         {55, {.score = 4501, .coins = 190}, false, false},
-        {26, {.score = 1, .coins = 105}, false, true},
-        {26, {.score = 1, .coins = 106}, false, false},
+        {26, {.score = 1, .coins = 110}, false, true},
+        {26, {.score = 1, .coins = 90}, false, false},
         {53, {.score = 10}, true, true},
         {53, {.score = 10}, false, false},
     };

@@ -10,6 +10,7 @@
 #include "App/StatisticsManager.h"
 #include "DesktopFolders.h"
 #include "JavaSide.h"
+#include "Signs.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
 #include "graphics/TextureCache.h"
@@ -228,6 +229,35 @@ void PlayDriver::drag(Point from, Point to, double seconds, int finger) {
         move(from + (to - from) * (static_cast<float>(step) / static_cast<float>(steps)), finger);
     }
     release(finger);
+}
+
+void PlayDriver::tapOn(const std::string& name, double seconds) {
+    constexpr double reactionSeconds = 0.4;  // in which boards come to rest, too
+    requireRunning();
+    for (; !findSign(name); seconds -= stage().frameInterval()) {
+        if (seconds <= 0) throw PlayError(describeMissingSign(name));
+        tick();
+    }
+    run(reactionSeconds);
+    const auto sign = findSign(name);
+    if (!sign) throw PlayError(describeMissingSign(name));
+    stage().touches().press(0, sign->place);
+    tick();
+    stage().touches().release(0, sign->place);
+    tick();
+}
+
+void PlayDriver::makeWayTo(const std::string& sign) {
+    constexpr int mostPopups = 15;
+    for (int i = 0; !findSign(sign); ++i) {
+        if (i == mostPopups) throw PlayError(describeMissingSign(sign));
+        for (const char* button : {"COLLECT", "CLAIM ALL", "OK", "COOL!", "CANCEL", "CloseButton.png"}) {
+            if (!findSign(button)) continue;
+            tapOn(button);
+            break;
+        }
+        run(1);
+    }
 }
 
 void PlayDriver::pressBackKey() {

@@ -57,6 +57,10 @@ public:
     void release(int finger = 0);
     void tap(Point point, int finger = 0);
     void drag(Point from, Point to, double seconds, int finger = 0);
+    // Waits until a text or a picture of that name can be reached, and taps its middle (Signs.h).
+    void tapOn(const std::string& sign, double seconds = 20);
+    // Takes and closes whatever lies over the screen, until the sign can be reached.
+    void makeWayTo(const std::string& sign);
     void pressBackKey();
     // Random taps, drags and back keys all over the window, with several fingers; some frames are drawn.
     void monkey(double seconds);

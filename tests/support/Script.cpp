@@ -11,6 +11,7 @@
 #include "JavaSide.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
+#include "Signs.h"
 
 using namespace std::chrono;
 
@@ -26,6 +27,11 @@ public:
 
     size_t count() const { return words_.size(); }
     const std::string& text(size_t index) const { return words_.at(index); }
+    std::string all() const {
+        std::string line;
+        for (const std::string& word : words_) line += (line.empty() ? "" : " ") + word;
+        return line;
+    }
 
     template <class Number = float>
     Number number(size_t index) const {
@@ -173,6 +179,18 @@ const std::map<std::string, Instruction>& instructions() {
         {"run", {1, 1, [](D& d, W& w, O&) { d.run(w.seconds(0)); }}},
         {"until", {1, 3, [](D& d, W& w, O&) { waitUntil(d, w); }}},
         {"tap", {2, 2, [](D& d, W& w, O&) { d.tap(w.point(0)); }}},
+        {"tap-on", {1, any, [](D& d, W& w, O&) { d.tapOn(w.all()); }}},
+        {"make-way-to", {1, any, [](D& d, W& w, O&) { d.makeWayTo(w.all()); }}},
+        {"see",
+         {1, any,
+          [](D&, W& w, O&) {
+              if (!findSign(w.all())) throw PlayError(describeMissingSign(w.all()));
+          }}},
+        {"read",
+         {0, 0,
+          [](D&, W&, O& output) {
+              for (const Sign& sign : readTexts()) output << sign.text << "\n";
+          }}},
         {"press", {2, 3, [](D& d, W& w, O&) { d.press(w.point(0), w.finger(2)); }}},
         {"move", {2, 3, [](D& d, W& w, O&) { d.move(w.point(0), w.finger(2)); }}},
         {"release", {0, 1, [](D& d, W& w, O&) { d.release(w.finger(0)); }}},
