@@ -10,6 +10,7 @@
 #include "Fight/Fight.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
+#include "graphics/ColorLayer.h"
 
 namespace {
 
@@ -29,6 +30,12 @@ float widening(const Layout& layout) {
 
 void Backdrop::loadGameFloor() {
     const Layout& layout = fight_.layout;
+    // A wall behind all, larger than the window: its edges are seen when the scene shakes.
+    constexpr float margin = 20;
+    constexpr Color wood{95, 53, 32};
+    put(fight_.stage.scene(),
+        ColorLayer::create(wood, 255, {layout.window.width + 2 * margin, layout.window.height + 2 * margin}),
+        {-margin, -margin}, 1, -1);
     const Ref<Node> sheet = fight_.stage.getBatchNode("CommonB");
     auto hidden = [&](std::string_view frame, Point place, int z) {
         auto sprite = put(*sheet, Sprite::fromFrame(frame), place, 1, z);
