@@ -61,4 +61,17 @@ TEST_F(PlayedGame, TheLessonEndsForWhoeverDoesWhatItSays) {
     EXPECT_TRUE(playUntil(60, [&] { return game.fight.state.session > 0; })) << "and the round goes on";
 }
 
+TEST_F(PlayedGame, EndsWithTheLastHeart) {
+    FightPlayer& fighter = driver_.fighter();
+    for (const bool byShield : {true, false}) {
+        open(false);
+        fighter.waitUntil("fight.state", codeOf(InGameState::Playing), 20);
+        fighter.setHearts(1);
+        if (byShield) fighter.punchShield();
+        // Else nobody wards off what the puppets throw.
+        driver_.runUntil("GameOverLayer", 60);
+        driver_.quit();
+    }
+}
+
 }  // namespace

@@ -73,9 +73,9 @@ TEST_F(WholeFight, FiveRoundsWithEveryPowerUp) {
 TEST_F(WholeFight, AGameAfterAnotherLeavesNothingBehind) {
     begin();
     PlayDriver::Stats second{}, last{};
-    constexpr int games = 6;
+    constexpr int games = 10;
     for (int played = 1; played <= games; ++played) {
-        fighter_.play(15);
+        fighter_.play(8);
         if (GameLayer::sharedGameLayer()) GameLayer::sharedGameLayer()->unloadGame(LoadingForm::MainMenu);
         driver_.runUntil("MainMenuLayer", 20);
         driver_.run(2);
