@@ -108,15 +108,14 @@ void FriendsPanel::clear(const char* heading) {
     content_ = Node::create();
     addChild(content_);
     if (!look_.hasHeadings) return;
-    using enum LanguageCode;
-    const float scale =
-        scaleByLanguage(0.6f, {{{English}, 0.65f}, {{Portuguese, German, French, Russian}, 0.4f}});
-    put(*content_, makeLabel(heading, headingFont, 800), centered({512, 420}), scale);
+    const auto label = makeLabel(heading);
+    put(*content_, label, centered({512, 420}), fitted(*label, 0.65f, 280));
 }
 
 void FriendsPanel::showStatus(const char* text, bool isWaiting) {
     clear("FRIENDS' SCORES");
-    put(*content_, makeLabel(text, brownFont, 500), centered(look_.status.place));
+    const auto status = makeLabel(text, brownFont, 500);
+    put(*content_, status, centered(look_.status.place), fitted(*status, 1, 440));
     if (isWaiting) put(*content_, makeLoadingCog(), centered(look_.cog.place), look_.cog.scale);
 }
 
