@@ -122,15 +122,20 @@ void glove(Art& art) {
     art.path("M 15 33 L 16 77");
     art.stroke(cuff.dark(0.3), 3);
     art.path(
-        "M 30 26 C 42 8 72 4 93 12 C 114 20 119 44 112 62 C 105 82 82 91 60 88 C 46 87 36 84 31 78 "
-        "C 26 62 26 40 30 26 Z");
+        "M 30 32 C 42 18 72 12 93 18 C 114 25 119 47 112 64 C 105 83 82 92 60 89 C 46 88 36 85 31 79 "
+        "C 26 64 26 46 30 32 Z");
     art.paint(color);
-    art.path("M 109 55 C 98 60 92 59 86 55 M 101 76 C 92 78 86 75 82 70");  // the curled fingers
+    art.path("M 112 53 C 101 58 95 57 89 53 M 105 75 C 96 77 90 74 86 69");  // the curled fingers
     art.stroke(color.dark(0.45), 3);
-    art.path("M 40 50 C 38 36 50 30 62 34 C 76 37 88 38 89 47 C 90 57 76 60 66 59 C 56 60 43 62 40 50 Z");
-    art.paint(color.light(0.06));
-    art.at(66, 19, -7, [&] {
-        art.oval(0, 0, 17, 4.5);
+    // The thumb lies on them and grows out of the back of the hand.
+    const char* thumb =
+        "M 32 44 C 27 22 40 5 62 5 C 82 5 96 14 94 27 C 92 39 76 41 62 42 C 52 43 46 48 44 58";
+    art.path(thumb);
+    art.fill(color.light(0.06));
+    art.path(thumb);
+    art.stroke("ink", art.outline);
+    art.at(60, 14, -7, [&] {
+        art.oval(0, 0, 16, 4.5);
         art.fill(Color("white").clear(0.55));
     });
 }
