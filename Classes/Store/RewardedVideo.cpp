@@ -7,22 +7,30 @@
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
 #include "Missions/Ranks.h"
+#include "base/Object.h"
 #include "base/Shared.h"
 
 struct RunningVideo {
     std::function<void(bool)> ended;
+    Ref<Object> patience;  // with a Java side that may never answer
 };
+
+// Of the game's own time, which stands still under most films.
+static constexpr float longestFilmSeconds = 120;
 
 bool isVideoReady() { return hasInternetConnectivityJNI() == 1 && canShowFuseAdjni() == 1; }
 
 void showVideo(std::function<void(bool)> ended) {
-    shared<RunningVideo>().ended = std::move(ended);
+    RunningVideo& video = shared<RunningVideo>();
+    video.ended = std::move(ended);
+    video.patience = std::make_shared<Object>();
+    video.patience->scheduleOnce("giveUp", longestFilmSeconds, [] { videoEnded(false); });
     SoundManager::pauseMusic();
     showFuseBoxxAdjni();
 }
 
 void videoEnded(bool isWatched) {
-    auto ended = std::exchange(shared<RunningVideo>().ended, nullptr);
+    auto [ended, patience] = std::exchange(shared<RunningVideo>(), {});
     if (!ended) return;
     SoundManager::resumeMusic();
     ended(isWatched);

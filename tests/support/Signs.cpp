@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "graphics/Sprite.h"
+#include "Widgets/UIButton.h"
+#include "input/Menu.h"
 #include "scene/Layer.h"
 #include "scene/Scene.h"
 #include "scene/Stage.h"
@@ -59,6 +60,20 @@ std::optional<Sign> findSign(std::string_view name) {
             found = Sign{std::string(name), middleOf(node)};
     });
     return found;
+}
+
+std::vector<Point> findButtons() {
+    std::vector<Point> buttons;
+    visit(*stage().runningScene(), [&](const Node& node) {
+        const auto* item = dynamic_cast<const MenuItem*>(&node);
+        const auto* menu = dynamic_cast<const Menu*>(node.parent());
+        // An invisible one may lie over a picture that looks like a button.
+        const bool isPressable = item ? item->enabled() && menu && menu->enabled() && menu->hearsInput()
+                                      : dynamic_cast<const UIButton*>(&node) != nullptr;
+        if (isPressable && (item || isInReach(node, middleOf(node))) && node.isShownAt(middleOf(node)))
+            buttons.push_back(middleOf(node));
+    });
+    return buttons;
 }
 
 std::string describeMissingSign(std::string_view name) {

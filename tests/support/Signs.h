@@ -18,5 +18,7 @@ struct Sign {
 std::vector<Sign> readTexts();
 // The topmost with that name.
 std::optional<Sign> findSign(std::string_view name);
+// The middles of all buttons that can be pressed.
+std::vector<Point> findButtons();
 // Tells what there is instead.
 std::string describeMissingSign(std::string_view name);
