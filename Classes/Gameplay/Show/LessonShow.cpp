@@ -87,7 +87,7 @@ void LessonShow::showShieldHit(Point place) {
     if (message_) message_->removeFromParent();
     prompt_.setVisible(false);
     warning_.setVisible(false);
-    message_ = put(game_.layer, makeLabel(" BAMM!!!\nHIT PUPPET WHEN NOT SHIELDED", headingFont, 600),
+    message_ = put(game_.layer, makeLabel(" BAMM!!!\nHIT PUPPET WHEN NOT SHIELDED", headingFont, 450),
                    game_.fight.layout.centered(place.x, place.y), 0.8f, 13);
 }
 

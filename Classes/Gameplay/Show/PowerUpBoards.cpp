@@ -11,7 +11,7 @@ static constexpr PowerUpBoard boards[] = {
     {FreezePunch, {{322, 550}, 0.73f}, "* FREEZE PUNCH! *", {{543, 549}, 0.85f}},
     {SpiderPunch, {{327, 558}, 0.72f}, "* SPIDER PUNCH! *", {{543, 549}, 0.85f}},
     {PoisonPunch, {{326, 550}, 0.73f}, "* POISON PUNCH! *", {{543, 549}, 0.85f}},
-    {ElectricPunch, {{322, 555}, 0.72f}, "* ELECTRIC PUNCH! *", {{555, 549}, 0.78f}},
+    {ElectricPunch, {{322, 555}, 0.72f}, "* ELECTRIC PUNCH! *", {{555, 549}, 0.85f}},
     {LaserGear, {{320, 550}, 0.65f}, "* LASER LOOPER! *", {{545, 564}, 0.85f},
      "SWIPE & HOLD", {{528, 514}, 0.65f}, {0.65f, 0.8f, 0.8f}, {0.5f, 0.65f, 0.5f}},
     {MissileGear, {{315, 550}, 0.78f}, "* MISSILE GEAR! *", {{552, 574}, 0.8f},
