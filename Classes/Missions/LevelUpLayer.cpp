@@ -42,8 +42,9 @@ void LevelUpLayer::addUnlock(Node& board) {
     const auto addText = [&](const Ref<BitmapLabel>& label, Point place, float scale) {
         put(board, label, place, fitted(*label, scale, widest));
     };
-    put(board, Sprite::fromFrame(unlock->sticker), {420, 270},
-        unlock->category == ItemCategory::MapThemes ? 0.8f : 1.2f);
+    const bool isTheme = unlock->category == ItemCategory::MapThemes;
+    put(board, Sprite::fromFrame(unlock->sticker), {420, 270}, isTheme ? 0.8f : 1.1f);
+    if (!isTheme) put(board, Sprite::fromFrame("TickMission.png"), {420, 325}, 0.8f);
     put(board, makeLabel("+"), {520, 270}, 1.1f);
     put(board, Sprite::fromFrame("Bank/PileOfCoins.png"), {640, 270}, 0.65f);
     addText(makeLabel("UNLOCKED", brownFont), {410, 370}, 1.3f * tight);

@@ -10,6 +10,7 @@
 #include "actions/Actions.h"
 
 static constexpr Point tickPlace{550, -23};
+static constexpr Point skipPlace{536, -23};  // leaves the reward its room
 static constexpr Point rewardIconPlace{650, -26};
 
 static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
@@ -44,7 +45,7 @@ void MissionRow::show() {
 void MissionRow::addText() {
     constexpr float highest = 84;  // what the panel has room for
     auto text =
-        makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 375, TextAlign::Left);
+        makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 360, TextAlign::Left);
     const float usual = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
     put(*this, text, {140, 5}, std::min(usual, highest / text->contentSize().height))->setAnchor({0, 0.5f});
 }
@@ -83,7 +84,7 @@ void MissionRow::addClaimButton() {
 void MissionRow::addSkipButton() {
     auto menu = Menu::create();
     addChild(menu);
-    put(*menu, makeButton("SkipButton.png", buttons_.skip), tickPlace);
+    put(*menu, makeButton("SkipButton.png", buttons_.skip), skipPlace);
 }
 
 void MissionRow::addTick(Point place) { put(*this, Sprite::fromFrame("TickMission.png"), place); }

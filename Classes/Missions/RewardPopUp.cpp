@@ -46,7 +46,7 @@ void RewardPopUp::addDay(Node& board, int day) {
     auto tick = put(board, Sprite::fromFile("TickReward.png"), look.place);
     put(board, makeLabel(look.caption, brownFont, 500), look.place + Point(0, 66), 0.9f);
     auto text = makeLabel(reward.text, brownFont, 500);
-    put(board, text, look.place - Point(0, 65), fitted(*text, 0.9f, 165));
+    put(board, text, look.place - Point(0, 65), fitted(*text, 0.9f, 150));
 
     tick->setVisible(day < today_);
     if (day > today_)

@@ -31,6 +31,8 @@ PrizePresentation::PrizePresentation(const Prize& prize) {
     if (prize.isNewPart()) {
         auto mark = put(*this, Sprite::fromFile("NewIcon-hd.png"), {-195, 206}, 0.6f);
         mark->setRotation(-45);
+        auto word = makeLabel("NEW");
+        put(*mark, word, {85, 47}, fitted(*word, 1, 110));
     }
     SoundManager::playSoundEffect(Sound::Appear);
 }

@@ -1,5 +1,7 @@
 #include "Store/FaceBookPopUp.h"
 
+#include <utility>
+
 #include "App/Layout.h"
 #include "Widgets/Makers.h"
 #include "scene/Stage.h"
@@ -15,7 +17,7 @@ bool FaceBookPopUp::init() {
     put(*board, Sprite::fromFrame("BimTipImg.png"), {150, 235}, 1.2f);
     putLoginRewards(*board, {500, 250}, 150, 1.5f);
 
-    auto logIn = makeButton("LoginHeading.png", [this] {
+    auto logIn = makeLoginButton([this] {
         isAccepted_ = true;
         close();
     });
@@ -28,6 +30,13 @@ bool FaceBookPopUp::init() {
 void FaceBookPopUp::handBack() {
     ModalPopup::handBack();
     if (isAccepted_) accepted_();
+}
+
+Ref<MenuItem> makeLoginButton(std::function<void()> pressed) {
+    auto button = makeButton("LoginHeading.png", std::move(pressed));
+    auto word = makeLabel("LOGIN");
+    put(*button, word, {168, 50}, fitted(*word, 1, 170));
+    return button;
 }
 
 void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) {

@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "Widgets/ModalPopup.h"
+#include "input/Menu.h"
 
 class FaceBookPopUp : public ModalPopup {
 public:
@@ -22,6 +23,9 @@ private:
     std::function<void()> accepted_;
     bool isAccepted_ = false;
 };
+
+// For a menu.
+Ref<MenuItem> makeLoginButton(std::function<void()> pressed);
 
 // The pictures and names of what the first login pays, side by side around the place.
 void putLoginRewards(Node& parent, Point place, float spacing, float iconScale);

@@ -128,7 +128,7 @@ void FriendsPanel::showLogin() {
     auto menu = Menu::create();
     content_->addChild(menu);
     const auto logIn = [this] { startLogin(); };
-    put(*menu, makeButton("LoginHeading.png", logIn), centered(look_.loginButton.place))
+    put(*menu, makeLoginButton(logIn), centered(look_.loginButton.place))
         ->runAction(pulse(0.4f, 0.95f, 1, 0.1f));
     // The pictures of the rewards can be pressed, too.
     auto area = put(*menu, makeButton("Bank/clickableboundry.png", logIn), centered(look_.loginArea.place));

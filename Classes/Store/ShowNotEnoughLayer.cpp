@@ -42,9 +42,9 @@ void ShowNotEnoughLayer::buildFrame() {
         BankTab tab;
         const char* picture;
         float x;
-    } tabs[] = {{BankTab::CoinPacks, "Bank/CoinBankNode.png", 475},
-                {BankTab::ZontPacks, "Bank/ZontBankNode.png", 650},
-                {BankTab::FreeCurrency, "Bank/FreeBankNode.png", 825}};
+    } tabs[] = {{BankTab::CoinPacks, "Bank/CoinBankNode.png", 435},
+                {BankTab::ZontPacks, "Bank/ZontBankNode.png", 605},
+                {BankTab::FreeCurrency, "Bank/FreeBankNode.png", 775}};
     auto tabMenu = put(*this, Menu::create(), {0, 0}, 1, -1);
     for (const auto& row : tabs) {
         Ref<MenuItem>& button = at(row.tab).button;

@@ -19,6 +19,9 @@ bool Hall::init() {
     openAs(id_);
     setBackKeyEnabled(true);
     putWide(*this, "UI_BG.png", 341);
+    leftCog_ = put(*this, Sprite::fromFrame("Cog.png"), layout().fromLeft(130, 581));
+    rightCog_ = put(*this, Sprite::fromFrame("Cog.png"), layout().fromRight(894, 581));
+    rightCog_->setFlip(true);
     hangBoards();
     closeCurtain();
     addChild(CurrencyBar::create(id_));
@@ -41,9 +44,6 @@ void Hall::hangBoards() {
 void Hall::closeCurtain() {
     curtain_ = UIRoot::create();
     addChild(curtain_);
-    leftCog_ = put(*curtain_, Sprite::fromFrame("Cog.png"), layout().fromLeft(130, 581));
-    rightCog_ = put(*curtain_, Sprite::fromFrame("Cog.png"), layout().fromRight(894, 581));
-    rightCog_->setFlip(true);
     put(*curtain_, Sprite::fromFrame("DarkLight.png"), layout().center(), 2)->setOpacity(180);
     putWide(*curtain_, "TopFrame.png", 656);
     putWide(*curtain_, "BottomStrip.png", 25);

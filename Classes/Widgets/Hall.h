@@ -1,4 +1,4 @@
-// A screen in which boards hang in a row behind curtain and cogs: the hub, and the shops. The board in the
+// A screen in which boards hang in a row between cogs and curtain: the hub, and the shops. The board in the
 // middle is the selected one; a tap on any other brings it there, and a tap on that one opens it.
 #pragma once
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "text/Utf8.h"
 
@@ -60,21 +61,52 @@ size_t fittingLength(std::u32string_view text, const BitmapFont& font, float wid
     return text.size();
 }
 
-std::vector<std::u32string_view> splitLines(std::u32string_view text, const BitmapFont& font,
-                                            float wrapWidth) {
-    std::vector<std::u32string_view> lines;
-    for (size_t start = 0; start <= text.size();) {
-        std::u32string_view paragraph = text.substr(start, text.find(U'\n', start) - start);
-        start += paragraph.size() + 1;
-        while (wrapWidth > 0) {
-            size_t length = fittingLength(paragraph, font, wrapWidth);
-            if (length == paragraph.size()) break;
-            std::u32string_view line = paragraph.substr(0, length);
-            while (isBlank(line.back())) line.remove_suffix(1);
-            lines.push_back(line);
-            paragraph.remove_prefix(length);
+using Lines = std::vector<std::u32string_view>;
+
+Lines wrap(std::u32string_view paragraph, const BitmapFont& font, float width) {
+    Lines lines;
+    for (;;) {
+        const size_t length = fittingLength(paragraph, font, width);
+        if (length == paragraph.size()) break;
+        std::u32string_view line = paragraph.substr(0, length);
+        while (isBlank(line.back())) line.remove_suffix(1);
+        lines.push_back(line);
+        paragraph.remove_prefix(length);
+    }
+    lines.push_back(paragraph);
+    return lines;
+}
+
+// As many lines as have to be, about equally long: no word is left alone below the others.
+Lines wrapEvenly(std::u32string_view paragraph, const BitmapFont& font, float width) {
+    constexpr int steps = 6;
+    Lines best = wrap(paragraph, font, width);
+    if (best.size() == 1) return best;
+    float tooNarrow = 0;
+    for (int step = 0; step < steps; ++step) {
+        const float middle = (tooNarrow + width) / 2;
+        Lines lines = wrap(paragraph, font, middle);
+        if (lines.size() > best.size()) {
+            tooNarrow = middle;
+        } else {
+            width = middle;
+            best = std::move(lines);
         }
-        lines.push_back(paragraph);
+    }
+    return best;
+}
+
+Lines splitLines(std::u32string_view text, const BitmapFont& font, float wrapWidth, TextAlign align) {
+    Lines lines;
+    for (size_t start = 0; start <= text.size();) {
+        const std::u32string_view paragraph = text.substr(start, text.find(U'\n', start) - start);
+        start += paragraph.size() + 1;
+        if (wrapWidth <= 0) {
+            lines.push_back(paragraph);
+            continue;
+        }
+        const auto fill = align == TextAlign::Center ? wrapEvenly : wrap;
+        for (std::u32string_view line : fill(paragraph, font, wrapWidth)) lines.push_back(line);
     }
     return lines;
 }
@@ -85,7 +117,7 @@ TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapW
     TextLayout layout;
     if (text.empty()) return layout;
     const std::u32string characters = decodeUtf8(text);
-    const auto lines = splitLines(characters, font, wrapWidth);
+    const auto lines = splitLines(characters, font, wrapWidth, align);
     layout.size.height = lines.size() * font.lineHeight();
 
     struct Row {

@@ -139,6 +139,7 @@ TEST(TextLayout, BreaksAndAlignsLines) {
         {"ab cd\nab", 0, TextAlign::Right, {50, 40}, {{4, 1}, {2, 31}}},
         {"\nab\n", 0, TextAlign::Left, {20, 60}, {{2, 1}}},
         {"ab cd ab", 50, TextAlign::Left, {50, 40}, {{4, 1}, {2, 1}}},
+        {"a a a a", 50, TextAlign::Center, {30, 40}, {{2, 1}, {2, 1}}},
         {"ab   cd", 20, TextAlign::Left, {20, 40}, {{2, 1}, {2, 1}}},
         {"a abcd ab", 30, TextAlign::Left, {40, 60}, {{1, 1}, {4, 1}, {2, 1}}},  // a long word sticks out
         {" abcd", 30, TextAlign::Left, {50, 20}, {{4, 11}}},
