@@ -50,7 +50,8 @@ constexpr BoardRow comingSoonRows[] = {
      .font = brownFont,
      .width = 1000,
      .place = {512, 190},
-     .scale = 1.2f},
+     .scale = 1.2f,
+     .room = {300, 724}},
     {.picture = "MainScreen/BimzoSitting.png", .place = {120, 200}, .scale = 0.9f},
 };
 

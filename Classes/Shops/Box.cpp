@@ -63,7 +63,8 @@ void Box::addPanel() {
     put(*this, Sprite::fromFrame("SpinHeading.png"), centered({650, 598}));
     put(*this, makeLabel("MAGIC SPIN"), centered({650, 590}),
         scaleByLanguage(0.8f, {{{Japanese, Spanish}, 0.65f}}));
-    put(*this, makeLabel("STOP THE WHEEL TO\nGET AWESOME PRIZES!", brownFont, 350), centered({680, 500}));
+    auto invitation = makeLabel("STOP THE WHEEL TO\nGET AWESOME PRIZES!", brownFont, 350);
+    put(*this, invitation, centered({680, 500}), fitted(*invitation, 1, 275));  // beside the wheel
     put(*this, makeLabel("YOU HAVE", brownFont), centered({695, 390}));
     tokens_ = put(*this, makeLabel("", brownFont, 600), centered({680, 330}));
     put(*this, Sprite::fromFrame("KeyBoxLayer.png"), centered(tokenPlace));
@@ -99,6 +100,7 @@ void Box::addPlayerBars() {
 void Box::showTokens() {
     const char* text = spinTokens() == 1 ? "%d SPIN TOKEN" : "%d SPIN TOKENS";
     tokens_->setText(fillText(LocalizedString(text), {spinTokens()}));
+    tokens_->setScale(fitted(*tokens_, 1, 175));  // beside the token
 }
 
 void Box::showXp() {

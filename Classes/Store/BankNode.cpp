@@ -18,6 +18,7 @@ BankNode::BankNode(Pressed pressed)
 
 Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
     constexpr float textWidth = 300;
+    constexpr float widestName = 215;
     constexpr float priceSize = 24;
     auto row = std::make_shared<BankNode>(std::move(pressed));
     Node& board = *row->board_;
@@ -26,8 +27,9 @@ Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
     put(board, Sprite::fromFrame(isCoins ? "Bank/CommonCoin.png" : "Bank/CommonZont.png"),
         {isCoins ? 205 : 175, 350}, 0.7f, 1);
     using enum LanguageCode;
-    put(board, makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth), {133, 385},
-        scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), 1);
+    auto name = makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth);
+    put(board, name, {133, 385}, fitted(*name, scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), widestName),
+        1);
     put(board, makeLabel(std::to_string(pack.amount), smallFont, textWidth), {133, 355}, 1, 1);
     put(board, SystemLabel::create(IAPHelper::getPrice(pack.id), priceSize), {133, 40}, 1, 1);
     return row;

@@ -49,7 +49,8 @@ void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) 
     place.x -= spacing;
     for (const auto& reward : rewards) {
         put(parent, Sprite::fromFrame(reward.icon), place, iconScale);
-        put(parent, makeLabel(reward.text, brownFont), place - Point(0, 65));
+        auto text = makeLabel(reward.text, brownFont);
+        put(parent, text, place - Point(0, 65), fitted(*text, 1, spacing - 8));
         place.x += spacing;
     }
 }

@@ -35,8 +35,9 @@ void PurchaseSuccess::build(Sprite& board) {
     put(board, makeLabel("YOU BOUGHT", headingFont, 500), {520, 355}, 0.8f);
     put(board, Sprite::fromFrame(pack_.poster), {530, 262}, 0.6f);
     const std::string name = upperCase(LocalizedString(pack_.name));
-    put(board, makeLabel(fillText("%s (%d) ", {name, pack_.amount}), brownFont, 600), {520, 165},
-        scaleByLanguage(1.2f, {{{Spanish, Portuguese}, 1}, {{German}, 0.9f}}));
+    auto bought = makeLabel(fillText("%s (%d) ", {name, pack_.amount}), brownFont, 600);
+    const float scale = scaleByLanguage(1.2f, {{{Spanish, Portuguese}, 1}, {{German}, 0.9f}});
+    put(board, bought, {520, 165}, fitted(*bought, scale, 410));
 
     auto menu = put(board, Menu::create(), {0, 0});
     put(*menu, makeTextButton("Pause_Buy.png", makeLabel("COOL!", smallFont, 300), 1, [this] { close(); }),

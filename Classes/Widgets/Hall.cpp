@@ -51,11 +51,12 @@ void Hall::closeCurtain() {
     using enum LanguageCode;
     const float scale =
         scaleByLanguage(0.78f, {{{Spanish, Portuguese, Russian}, 0.624f}, {{German, French}, 0.564f}});
+    auto back = makeLabel("BACK");
     auto menu = Menu::create();
     curtain_->addChild(menu);
     put(*menu,
         makeTextButton(
-            "BackButton.png", makeLabel("BACK"), scale, [this] { goBack(0.03f); }, greyWhenPressed),
+            "BackButton.png", back, fitted(*back, scale, 125), [this] { goBack(0.03f); }, greyWhenPressed),
         layout().fromLeft(135, 685));
 }
 

@@ -40,10 +40,9 @@ bool mayBreakBetween(char32_t before, char32_t after) {
     static constexpr std::u32string_view neverFirst =
         U"!%),.:;?]}…、。々〉》」』】〕ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ！％），．：；？］｝";
     static constexpr std::u32string_view neverLast = U"([{〈《「『【〔（［｛";
-    if (isBlank(after)) return false;
+    if (isBlank(after) || neverFirst.find(after) != neverFirst.npos) return false;
     if (isBlank(before)) return true;
-    bool allowed = neverFirst.find(after) == neverFirst.npos && neverLast.find(before) == neverLast.npos;
-    return allowed && (isEastAsian(before) || isEastAsian(after));
+    return neverLast.find(before) == neverLast.npos && (isEastAsian(before) || isEastAsian(after));
 }
 
 // How much of a paragraph goes on the next line: at least one word.

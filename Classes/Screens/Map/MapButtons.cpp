@@ -83,7 +83,8 @@ void MapButtons::addHomeAndPlay(const Leave& leave) {
     auto home = makeButton("BackButton.png", [leave] { leave(0.2f, goHome); });
     const float captionScale =
         scaleByLanguage(0.65f, {{{English, Korean}, 0.7f}, {{Japanese}, 0.6f}, {{French}, 0.55f}});
-    put(*home, makeLabel("HOME", headingFont, 500), {130, 45}, captionScale, 1);
+    auto caption = makeLabel("HOME", headingFont, 500);
+    put(*home, caption, {130, 45}, fitted(*caption, captionScale, 125), 1);
     put(*menu_, home, layout().fromLeft(136, 685));
 
     auto play = [leave] {
