@@ -98,6 +98,17 @@ TEST_F(GameShowTest, DeathEndsAllThatRuns) {
     EXPECT_EQ(driver_.stored("Zont_Count"), 100 - 1 - 4 - 9 - 16 - 25);
 }
 
+// His fist may still reach a bag.
+TEST_F(GameShowTest, ADyingHeroTakesNoPowerUp) {
+    driver_.store("Aura_Count", 0);
+    die();
+    take(PowerUpType::FirePunch);
+    driver_.run(4);
+    driver_.tap(reviveButton);
+    driver_.run(4);
+    expectPlainPlay(PowerUpType::FirePunch);
+}
+
 TEST_F(GameShowTest, ARevivedHeroGetsAnAuraForFree) {
     driver_.store("Aura_Count", 1);
     dieAndSeeOffer();

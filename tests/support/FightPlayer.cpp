@@ -178,7 +178,8 @@ void FightPlayer::give(PowerUpType type) {
         const FightState& state = game.fight.state;
         const bool wearsNothing = !state.worn.slays() && state.worn.special == PowerUpType::NoSpecial;
         if (state.playing() && state.play != GamePlayState::BeforeFirstSession && wearsNothing &&
-            !state.inPowerUpScene && !state.heroDying && !state.frozen && !game.sessions.isChanging()) {
+            !state.inPowerUpScene && !state.heroDying && game.hero->getbimzoHealth_() > 0 && !state.frozen &&
+            !game.sessions.isChanging()) {
             game.fight.events.tell(PowerUpBagTaken{type});
             return;
         }

@@ -19,8 +19,11 @@ static Cue zoomSound(float at) {
 
 PowerUpScene::PowerUpScene(Game& game, HangingBoard& board, PowerUpRun& run)
     : game_(game), board_(board), run_(run), sheets_(game.sheets, game.fight.state.theater) {
-    game.fight.events.on<PowerUpBagTaken>(
-        [this](const PowerUpBagTaken& taken) { updateCollectedPowerUp(taken.offered); });
+    game.fight.events.on<PowerUpBagTaken>([this](const PowerUpBagTaken& taken) {
+        // A dying hero's fist may still reach a bag.
+        if (game_.hero->getbimzoHealth_() == 0) return game_.fight.events.tell(PowerUpBagMissed{});
+        updateCollectedPowerUp(taken.offered);
+    });
     game.fight.events.on<GearGone>([this](const GearGone& gone) {
         // By now the next one's may have come.
         if (!game_.fight.state.inPowerUpScene) sheets_.unload(gone.gear);
