@@ -44,7 +44,8 @@ TEST_F(Career, LeadsFromTheFirstRankToTheLast) {
         SCOPED_TRACE(before);
         finishGame();
         driver_.makeWayTo("GO TO MAP");
-        driver_.tapOn("GO TO MAP");
+        driver_.tapOn(before % 2 ? "GO TO MAP" : "CANCEL");
+        if (before % 2 == 0) driver_.tapOn("ArrowRight.png");
         ASSERT_EQ(rank(), before + 1);
         driver_.runUntil("Map");
 
