@@ -1,5 +1,6 @@
 #include "Screens/Map/Map.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -88,9 +89,12 @@ void Map::refresh() {
 
 void Map::popupClosed(PopupKind /*kind*/) { refresh(); }
 
-// Leaves the ranks below in view.
+// Leaves the ranks below in view, and on wide windows the next one.
 void Map::scrollTo(int rank) {
-    const float place = rank == 1 ? 0 : -static_cast<float>(rank - 2) * ladder::rankHeight * unit() - 80;
+    constexpr float highest = 0.78f;
+    const float nextRank = highest * stage().windowSize().height - ladder::nodeHeight(rank + 1) * unit();
+    const float usual = rank == 1 ? 0 : -static_cast<float>(rank - 2) * ladder::rankHeight * unit() - 80;
+    const float place = std::min(usual, nextRank);
     motion_ = ScrollMotion(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000});
     motion_.drag(std::max(place, motion_.range().low), 0);
     motion_.release();
@@ -101,8 +105,7 @@ void Map::climb() {
     freeze();
     scheduleOnce("climb", 0.2f, [this] {
         const int rank = getPlayerLevel();
-        const float y = rank == lastRank ? 480 : 270;
-        putBurst(*this, "Upgrade.plist", {layout().centered(517, 0).x, y * unit()}, 1, 10);
+        putBurst(*this, "Upgrade.plist", climb_->toWorld(ladder::node(rank)), 1, 10);
         SoundManager::playSoundEffect(Sound::KeyMove);
         climbers_->climbTo(rank, [this] {
             unfreeze();
