@@ -57,7 +57,7 @@ const FriendsPanel::Look FriendsPanel::onGameOver{
     .loginArea = {{515, 290}, 5},
     .loginAreaHeight = 1.6f,
     .window = {177, 138, 770, 240},
-    .list = {{485, 380}, 0.95f},
+    .list = {{498, 380}, 0.95f},
     .scrollbar = {{745, 260}, 0.9f},
     .inviteButton = {{625, 180}, 0.6f},
 };
@@ -166,7 +166,7 @@ void FriendsPanel::askForScores() {
 void FriendsPanel::showScores() {
     constexpr int scrollSpeed = 1400;
     constexpr int rowHeight = 50;
-    constexpr int placesInView = 5;
+    constexpr int placesInView = 4;
     constexpr int fewFriends = 3;
     unschedule("giveUp");
     clear("FRIENDS' SCORES");

@@ -20,7 +20,7 @@ namespace {
 
 using Look = VerticalScrollLayer::Look;
 constexpr Look hubScores{50, 5, "ScrollBlock.png", 0.9f, 253, -74, -260};
-constexpr Look gameOverScores{55, 5, "ScrollBlock.png", 0.9f, 247, -70, -225};
+constexpr Look gameOverScores{55, 4, "ScrollBlock.png", 0.9f, 260, -70, -225};
 constexpr Look achievements{100, 3, "Achievment/ScrollBlock.png", 1, 357, 671, 445};
 
 const Look& lookOf(ScreenId listType) {
