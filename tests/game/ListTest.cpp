@@ -246,8 +246,8 @@ TEST_F(ListTest, RowsScrollUpToTheirLastAndTheBarFollows) {
         bool barShows;
     };
     for (const Case& c : {Case{ScreenId::Leaderboard, 2, 12, 350, -260, true},
-                          {ScreenId::Leaderboard, 1, 12, 385, -225, true},
-                          {ScreenId::Leaderboard, 1, 5, 0, -70, true},
+                          {ScreenId::Leaderboard, 1, 12, 440, -225, true},
+                          {ScreenId::Leaderboard, 1, 5, 55, -225, true},
                           {ScreenId::Leaderboard, 2, 3, 0, -74, false},
                           {ScreenId::Achievements, 1, 30, 2700, 445, true}}) {
         StatisticsManager::sharedStatisticsManager().setValue("Get_Score", c.screenOfScores);
