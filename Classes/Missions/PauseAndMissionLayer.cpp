@@ -195,8 +195,8 @@ void PauseAndMissionLayer::showTopRank() {
     title_->setText(LocalizedString("YOU DID IT!"));
     put(*content_, makeLabel("KEEP ADDING MORE XP TILL WE\n BRING AN AWESOME UPDATE!", brownFont, 500),
         {500, 90});
-    put(*content_, makeLabel("YOU COMPLETED ALL \n MISSIONS. KEEP PLAYING!", smallFont, 300), {435, 285},
-        1.1f);
+    auto praise = makeLabel("YOU COMPLETED ALL \n MISSIONS. KEEP PLAYING!", smallFont);
+    put(*content_, praise, {435, 285}, fitted(*praise, 1.1f, 370));
     meter_->setVisible(false);
     if (rankHolder_) rankHolder_->setVisible(false);
     if (nextRank_) nextRank_->setVisible(false);
