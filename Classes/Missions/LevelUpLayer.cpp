@@ -67,14 +67,16 @@ void LevelUpLayer::addButtons(Node& board) {
             makeTextButton("PopupBuyButton.png", makeLabel(text, smallFont, 300), scale, std::move(pressed)),
             {x, 70});
     };
-    if (isOverMap()) return add("OK", 1, 512, [this] { close(); });
+    if (isOverMap()) return add("OK", 1, 512, [this] { goToMap(); });
     add("CANCEL", scaleByLanguage(0.8f, {{{japanese}, 0.7f}}), 405, [this] { close(); });
     add("GO TO MAP", scaleByLanguage(0.8f, {{{japanese}, 0.65f}}), 595, [this] { goToMap(); });
 }
 
 void LevelUpLayer::goToMap() {
+    const ScreenId from = isOverMap() ? ScreenId::Map : opener();
     analytics().logEvent("GoToMapWhenLevelUp",
-                         {{"RankInGoToMap", rank_}, {"FromLayerInGoToMap", codeOf(opener())}});
+                         {{"RankInGoToMap", rank_}, {"FromLayerInGoToMap", codeOf(from)}});
+    if (isOverMap()) return close();
     // The opener stays asleep: the map takes its place.
     leave(0.15f, [opener = opener()] { SceneManager::showMap(MapForm::AfterRankUp, opener); });
 }

@@ -278,6 +278,7 @@ void PauseAndMissionLayer::backKeyPressed() {
     if (form_.backKeyAsks) return ModalPopup::backKeyPressed();
     SoundManager::playSoundEffect(Sound::Click);
     closeNow();
+    hideMenujni1();
 }
 
 void PauseAndMissionLayer::closeNow() {

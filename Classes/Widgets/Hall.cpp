@@ -3,6 +3,7 @@
 #include "App/Layout.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
+#include "JavaBridge.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
 #include "scene/Stage.h"
@@ -93,6 +94,7 @@ void Hall::tapBoard(int board) {
 void Hall::backKeyPressed() {
     SoundManager::playSoundEffect(Sound::Click);
     goBack(0);
+    hideMenujni1();
 }
 
 void Hall::goBack(float delaySeconds) {

@@ -61,10 +61,9 @@ void MessagePopup::insist(std::function<void()> onBackKey) {
 }
 
 void MessagePopup::backKeyPressed() {
-    if (onBackKey_)
-        onBackKey_();
-    else
-        ModalPopup::backKeyPressed();
+    if (!onBackKey_) return ModalPopup::backKeyPressed();
+    onBackKey_();
+    hideMenujni1();
 }
 
 bool isOnlineFor(ScreenId opener) {

@@ -182,6 +182,7 @@ TEST_F(GameOver, ShowsFriendsAsTheyCome) {
     javaSide::set("friends", "never");
     end(100);
     driver_.run(6);
+    EXPECT_NE(javaSide::takeCalls().find("setScore 100"), std::string::npos) << "the new best score";
     auto& network = FaceBookController::sharedFaceBookController();
     network.friendsDataFetched({{"Anna", "a", "300"}, {"Ben", "b", "200"}});
     driver_.run(1);

@@ -41,6 +41,7 @@ bool GameOverLayer::init() {
     setBackKeyEnabled(true);
 
     put(*this, Sprite::fromFrame("MapBG.png"), layout().center(), layout().fullWidthScale(), -1);
+    const bool isBestScore = recordBestScore();  // before the friends hear of it
     addScoreBoard();
     addMeter();
     addButtons();  // they wait behind the friends
@@ -51,7 +52,8 @@ bool GameOverLayer::init() {
         put(*this, reward, layout().centered(512, 80));
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);
     // Once the screen is on stage, which popups need.
-    scheduleOnce("missions", 0, [this] { tellOfMissions(judgeGameOverMissions(game_, recordBestScore())); });
+    scheduleOnce("missions", 0,
+                 [this, isBestScore] { tellOfMissions(judgeGameOverMissions(game_, isBestScore)); });
     scheduleUpdate();
     return true;
 }
@@ -114,12 +116,11 @@ void GameOverLayer::showMissions() {
     if (hasClaimableMission()) waitingPopups_.push_back([] { popups().openMissions(ScreenId::GameOver); });
 }
 
-// What is claimed later can still raise the rank.
+// What is claimed later can still raise the rank, or bring it within reach of a boost.
 void GameOverLayer::popupClosed(PopupKind kind) {
-    if (kind == PopupKind::Missions && stage_ == Stage::Ready) payScore();
+    if (kind != PopupKind::Missions || stage_ != Stage::Ready) return;
+    isRankUpDue() ? award(0) : offers_->refresh();
 }
-
-void GameOverLayer::payScore() { award(std::exchange(isScorePaid_, true) ? 0 : game_.score * 2 / 5); }
 
 void GameOverLayer::award(int xp) {
     if (std::exchange(stage_, Stage::Award) == Stage::Ready) freeze();
@@ -182,7 +183,7 @@ void GameOverLayer::update(float /*dt*/) {
     });
     if (isCovered || isLeaving()) return;
     if (waitingPopups_.empty()) {
-        if (stage_ == Stage::Missions) payScore();
+        if (stage_ == Stage::Missions) award(game_.score * 2 / 5);
         return;
     }
     const auto open = std::move(waitingPopups_.front());

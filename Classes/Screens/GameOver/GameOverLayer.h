@@ -33,7 +33,6 @@ private:
     void addButtons();
 
     void showMissions();
-    void payScore();
     void award(int xp);
     void endAward(const XpAward& award);
     void becomeReady();
@@ -49,7 +48,6 @@ private:
     const LastGame game_;
     const int rankBefore_ = getPlayerLevel();
     Stage stage_ = Stage::Counting;
-    bool isScorePaid_ = false;
     std::deque<std::function<void()>> waitingPopups_;
 
     Ref<XpClimb> climb_;

@@ -46,7 +46,7 @@ bool Map::init() {
     makeLadder();
     scrollTo(getPlayerLevel());
     addChild(std::make_shared<MapButtons>(
-                 [this](float delay, std::function<void()> goOn) { leave(delay, std::move(goOn)); }),
+                 [this](float delay, std::function<void()> next) { goOn(delay, std::move(next)); }),
              3);
     addChild(CurrencyBar::create(ScreenId::Map, {.offersVideo = isVideoReady()}), 4);
 
@@ -153,9 +153,17 @@ void Map::nodeTapped(int rank) {
 
 void Map::openItem(ItemCategory category, int item) { popups().openItem(item, category, ScreenId::Map); }
 
+// Between all screens, this is where progress is saved.
+void Map::goOn(float delaySeconds, std::function<void()> next) {
+    leave(delaySeconds, [next = std::move(next)] {
+        StatisticsManager::sharedStatisticsManager().SaveData();
+        next();
+    });
+}
+
 void Map::backKeyPressed() {
     SoundManager::playSoundEffect(Sound::Click);
-    leave(0.2f, MapButtons::goHome);
+    goOn(0.2f, MapButtons::goHome);
     hideMenujni1();
 }
 

@@ -30,6 +30,7 @@ private:
     void climb();
     void showWon();
     void openFirstVisits();
+    void goOn(float delaySeconds, std::function<void()> next);
 
     void nodeTapped(int rank);
     void openItem(ItemCategory category, int item);
