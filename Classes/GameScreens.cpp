@@ -1,12 +1,12 @@
 #include "GameScreens.h"
 
 #include "Gameplay/GameLayer.h"
-#include "Missions/GoalLayer.h"
 #include "Screens/AppTitleLayer.h"
 #include "Screens/GameOver/GameOverLayer.h"
 #include "Screens/LoadingLayer.h"
 #include "Screens/Map/Map.h"
 #include "Screens/Menu/MainMenuLayer.h"
+#include "Screens/Missions/GoalLayer.h"
 #include "Screens/UILoadingLayer.h"
 #include "Shops/Box.h"
 #include "Shops/SelectionLayer.h"

@@ -22,7 +22,7 @@ int isFetchedjni();                  // 1 when the prices are ready
 void fetchProductjni();
 void purchaseItemjni(int item);
 void printPurchasedListjni();
-// Dialogs of the system. They answer with the caller code (JavaEntries.cpp).
+// Dialogs of the system. They answer with the caller code (Classes/JavaEntries.cpp).
 void showpurchaseDialoguejni(const char* message, const char* title, int item, int callerCode);
 void showAlertPopUpwithLayer(const char* title, const char* message, int callerCode);
 void showAlertPopUp(const char* title, const char* message);

@@ -1,7 +1,7 @@
 // The hub, its achievements and invitations, and what daily rewards pay.
 #include "App/SceneManager.h"
+#include "Economy/DailyRewards.h"
 #include "JavaSide.h"
-#include "Missions/DailyRewards.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 #include "ProgressTest.h"

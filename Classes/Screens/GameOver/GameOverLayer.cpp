@@ -14,7 +14,7 @@
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
 #include "Screens/GameOver/ScoreCounter.h"
-#include "Screens/MissionsDoor.h"
+#include "Screens/Missions/MissionsDoor.h"
 #include "Store/FriendsPanel.h"
 #include "Store/OfferWall.h"
 #include "Store/RewardedVideo.h"

@@ -12,7 +12,7 @@
 #include "Missions/MissionManager.h"
 #include "Screens/Map/MapButtons.h"
 #include "Screens/Map/MapPacks.h"
-#include "Screens/MissionsDoor.h"
+#include "Screens/Missions/MissionsDoor.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"

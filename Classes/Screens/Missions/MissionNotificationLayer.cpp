@@ -1,4 +1,4 @@
-#include "Missions/MissionNotificationLayer.h"
+#include "Screens/Missions/MissionNotificationLayer.h"
 
 #include <algorithm>
 

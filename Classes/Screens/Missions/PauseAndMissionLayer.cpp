@@ -1,4 +1,4 @@
-#include "Missions/PauseAndMissionLayer.h"
+#include "Screens/Missions/PauseAndMissionLayer.h"
 
 #include "App/Analytics.h"
 #include "App/Layout.h"
@@ -12,8 +12,8 @@
 #include "JavaBridge.h"
 #include "Missions/Claims.h"
 #include "Missions/MissionManager.h"
-#include "Missions/MissionRow.h"
-#include "Missions/WayIntoGame.h"
+#include "Screens/Missions/MissionRow.h"
+#include "Screens/Missions/WayIntoGame.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
 #include "Widgets/Popups.h"

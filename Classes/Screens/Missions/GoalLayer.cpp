@@ -1,4 +1,4 @@
-#include "Missions/GoalLayer.h"
+#include "Screens/Missions/GoalLayer.h"
 
 #include "App/Layout.h"
 #include "App/StatisticsManager.h"

@@ -2,7 +2,7 @@
 // the games service.
 #pragma once
 
-#include "Missions/GoalNode.h"
+#include "Screens/Missions/GoalNode.h"
 #include "Widgets/Hall.h"
 
 class GoalLayer : public Hall {

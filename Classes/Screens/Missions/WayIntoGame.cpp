@@ -1,4 +1,4 @@
-#include "Missions/WayIntoGame.h"
+#include "Screens/Missions/WayIntoGame.h"
 
 #include "App/PowerUps.h"
 #include "App/SceneManager.h"

@@ -1,11 +1,11 @@
-#include "Missions/AchievementLayer.h"
+#include "Screens/Missions/AchievementLayer.h"
 
 #include "App/Layout.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Effects/ClippingNode.h"
-#include "Missions/AchievementNode.h"
 #include "Missions/Achievements.h"
+#include "Screens/Missions/AchievementNode.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UIRoot.h"
 #include "Widgets/VerticalScrollLayer.h"

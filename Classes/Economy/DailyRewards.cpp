@@ -1,4 +1,4 @@
-#include "Missions/DailyRewards.h"
+#include "Economy/DailyRewards.h"
 
 #include <algorithm>
 

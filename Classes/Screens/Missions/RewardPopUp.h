@@ -2,7 +2,7 @@
 // soon as the board opens. Only its button closes it.
 #pragma once
 
-#include "Missions/DailyRewards.h"
+#include "Economy/DailyRewards.h"
 #include "Widgets/ModalPopup.h"
 
 class RewardPopUp : public ModalPopup {

@@ -1,4 +1,4 @@
-#include "Missions/AchievementNode.h"
+#include "Screens/Missions/AchievementNode.h"
 
 #include "Missions/Achievements.h"
 #include "Widgets/Makers.h"

@@ -1,4 +1,4 @@
-#include "Missions/LevelUpLayer.h"
+#include "Screens/Missions/LevelUpLayer.h"
 
 #include "App/Analytics.h"
 #include "App/Localisation.h"

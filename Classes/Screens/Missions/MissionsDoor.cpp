@@ -1,4 +1,4 @@
-#include "Screens/MissionsDoor.h"
+#include "Screens/Missions/MissionsDoor.h"
 
 #include "App/Analytics.h"
 #include "Missions/MissionManager.h"

@@ -1,4 +1,4 @@
-#include "Missions/MinimumXpReachedCompleteMission.h"
+#include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 
 #include "App/Analytics.h"
 #include "App/Localisation.h"

@@ -1,4 +1,4 @@
-#include "Missions/GoalNode.h"
+#include "Screens/Missions/GoalNode.h"
 
 #include "Missions/Achievements.h"
 #include "Widgets/Makers.h"

@@ -1,4 +1,4 @@
-#include "Missions/MissionRow.h"
+#include "Screens/Missions/MissionRow.h"
 
 #include <algorithm>
 

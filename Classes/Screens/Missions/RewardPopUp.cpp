@@ -1,4 +1,4 @@
-#include "Missions/RewardPopUp.h"
+#include "Screens/Missions/RewardPopUp.h"
 
 #include <string>
 
