@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 
 // The texture is made in the sheet's own pixel format, if it isn't there yet.
 void addSheet(const std::string& name);

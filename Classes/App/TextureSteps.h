@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "App/Sheets.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 
 class TextureSteps : public Object {
 public:

@@ -5,7 +5,7 @@
 
 #include <array>
 
-#include "actions/Action.h"
+#include "scene/Action.h"
 
 class LagrangeMoveTo : public TimedAction {
 public:

@@ -2,7 +2,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 Ref<ClippingNode> ClippingNode::clippingNodeWithRect(Rect region) {
     auto node = std::make_shared<ClippingNode>();

@@ -2,7 +2,7 @@
 // shake's own offset is ever added and taken away, so the node may be moved meanwhile.
 #pragma once
 
-#include "actions/Action.h"
+#include "scene/Action.h"
 
 enum class ShakeFade { Damped, Steady };
 

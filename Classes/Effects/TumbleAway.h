@@ -1,7 +1,7 @@
 // Throws a node in an arc, tumbling as it goes: what breaks off somebody flies like this.
 #pragma once
 
-#include "actions/Action.h"
+#include "scene/Action.h"
 
 class TumbleAway : public TimedAction {
 public:

@@ -4,7 +4,7 @@
 #include <glm/geometric.hpp>
 
 #include "base/Log.h"
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 namespace {
 

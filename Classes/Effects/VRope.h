@@ -2,7 +2,7 @@
 // Whoever owns the ends lays it out again each tick, then has it drawn there.
 #pragma once
 
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 #include "scene/Node.h"
 
 class VRope {

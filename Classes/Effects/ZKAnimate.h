@@ -1,7 +1,7 @@
 // A frame animation that can begin part-way through and tells how far it is.
 #pragma once
 
-#include "actions/Action.h"
+#include "scene/Action.h"
 #include "graphics/AnimationCache.h"
 
 class ZKAnimate : public Action {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "Fight/HeroFigure.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 
 class HeadGear : public Object {
 public:

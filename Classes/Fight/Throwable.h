@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "SkeletonAnimation/PhysicsShapeObject.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 #include "graphics/Sprite.h"
 
 class Throwable : public Object {

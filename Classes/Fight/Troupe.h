@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Fight/FightEvents.h"
-#include "base/Object.h"
+#include "base/Ref.h"
 
 class PhysicsShapeObject;
 

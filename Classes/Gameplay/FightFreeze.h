@@ -3,7 +3,7 @@
 // the game moves until he is back. Either may come during the other.
 #pragma once
 
-#include "base/Object.h"
+#include "base/Ref.h"
 
 class Arena;
 class Bimzo;

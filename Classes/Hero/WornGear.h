@@ -4,7 +4,7 @@
 
 #include "Fight/Fight.h"
 #include "Fight/HeadGear.h"
-#include "input/Touch.h"
+#include "scene/Touch.h"
 
 class WornGear {
 public:

@@ -6,7 +6,7 @@
 
 #include "App/GameTypes.h"
 #include "Ragdolls/RagdollLooks.h"
-#include "actions/Action.h"
+#include "scene/Action.h"
 #include "graphics/Sprite.h"
 
 struct Worn;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "base/Geometry.h"
-#include "base/Object.h"
+#include "base/Ref.h"
 
 class b2Body;
 class b2World;

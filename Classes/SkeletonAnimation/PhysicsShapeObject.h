@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "SkeletonAnimation/PhysicsCollision_Delegate.h"
-#include "base/Object.h"
+#include "base/Ref.h"
 
 // The parts that punch.
 constexpr bool isFist(BodyPart part) { return part >= BodyPart::LeftWrist && part <= BodyPart::RightGlove; }

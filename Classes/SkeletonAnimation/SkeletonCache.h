@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "SkeletonAnimation/SkeletonData.h"
-#include "base/Object.h"
+#include "base/Ref.h"
 #include "base/Shared.h"
 
 class SkeletonCache {

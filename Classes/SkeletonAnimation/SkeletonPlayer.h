@@ -7,7 +7,7 @@
 
 #include "SkeletonAnimation/SkeletonCharacter_Delegate.h"
 #include "SkeletonAnimation/SkeletonData.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 
 class SkeletonPlayer : public Object {
 public:

@@ -2,7 +2,7 @@
 
 #include "App/WebPages.h"
 #include "files/Files.h"
-#include "graphics/Image.h"
+#include "render/Image.h"
 #include "graphics/TextureCache.h"
 #include "net/HttpClient.h"
 

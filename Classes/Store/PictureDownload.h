@@ -8,7 +8,8 @@
 #include <span>
 #include <string>
 
-#include "graphics/Texture.h"
+#include "render/Texture.h"
+#include "scene/Object.h"
 
 // Arrives only while the requester lives.
 void fetchPicture(const std::string& address, const std::string& file, const Ref<Object>& requester,

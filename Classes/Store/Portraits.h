@@ -6,7 +6,8 @@
 #include <string>
 #include <string_view>
 
-#include "graphics/Texture.h"
+#include "render/Texture.h"
+#include "scene/Object.h"
 
 // Asks for a player's picture. The answer comes only when there is one, and only while the requester lives.
 // The network's address is a setting (environment variable BIMZO_PORTRAIT_ADDRESS); without it

@@ -7,8 +7,8 @@
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
 #include "Missions/Ranks.h"
-#include "base/Object.h"
 #include "base/Shared.h"
+#include "scene/Object.h"
 
 struct RunningVideo {
     std::function<void(bool)> ended;

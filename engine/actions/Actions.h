@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "actions/Action.h"
+#include "scene/Action.h"
 
 struct Animation;
 

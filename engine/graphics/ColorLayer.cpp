@@ -1,6 +1,6 @@
 #include "graphics/ColorLayer.h"
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 #include "scene/Stage.h"
 
 Ref<ColorLayer> ColorLayer::create(Color color, uint8_t opacity) {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "base/Shared.h"
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 
 struct SpriteFrame {
     Ref<Texture> texture;

@@ -10,7 +10,7 @@
 #include "base/Random.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 #include "graphics/TextureCache.h"
 
 // What a file may ask for at most.

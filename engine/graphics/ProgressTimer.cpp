@@ -4,7 +4,7 @@
 #include <array>
 #include <cmath>
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 Ref<ProgressTimer> ProgressTimer::create(std::string_view frameName) {
     return create(frameCache().find(frameName));

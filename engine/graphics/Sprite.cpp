@@ -1,6 +1,6 @@
 #include "graphics/Sprite.h"
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 #include "graphics/TextureCache.h"
 
 Sprite::Sprite() { setAnchor({0.5f, 0.5f}); }

@@ -9,7 +9,7 @@
 #include <string>
 
 #include "base/Shared.h"
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 
 class TextureCache {
 public:

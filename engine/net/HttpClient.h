@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "base/Object.h"
+#include "scene/Object.h"
 #include "base/Shared.h"
 
 struct HttpResponse {

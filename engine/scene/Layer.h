@@ -2,7 +2,7 @@
 // layer itself and served only while the layer is on stage.
 #pragma once
 
-#include "input/Touch.h"
+#include "scene/Touch.h"
 #include "scene/Node.h"
 
 class Layer : public Node {

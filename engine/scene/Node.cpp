@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "actions/ActionRunner.h"
+#include "scene/ActionRunner.h"
 #include "base/Log.h"
 #include "scene/Stage.h"
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "base/Geometry.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 
 class Action;
 class Renderer;

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "base/OwnedList.h"
+#include "scene/OwnedList.h"
 
 class Scheduler {
 public:

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/MainThread.h"
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 Stage::Stage() = default;
 

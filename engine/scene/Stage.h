@@ -4,9 +4,9 @@
 
 #include <vector>
 
-#include "actions/ActionRunner.h"
+#include "scene/ActionRunner.h"
 #include "base/Shared.h"
-#include "input/TouchDispatcher.h"
+#include "scene/TouchDispatcher.h"
 #include "scene/Scene.h"
 #include "scene/Scheduler.h"
 

@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "base/Shared.h"
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 
 class BitmapFont {
 public:

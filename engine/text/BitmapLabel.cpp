@@ -1,6 +1,6 @@
 #include "text/BitmapLabel.h"
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 Ref<BitmapLabel> BitmapLabel::create(const std::string& text, const std::string& fontFile, float wrapWidth,
                                      TextAlign align) {

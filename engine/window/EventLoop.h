@@ -7,7 +7,7 @@
 #include <chrono>
 #include <map>
 
-#include "graphics/Viewport.h"
+#include "render/Viewport.h"
 #include "window/Application.h"
 #include "window/TickClock.h"
 

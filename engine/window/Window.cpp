@@ -7,7 +7,7 @@
 #include <stdexcept>
 #include <string_view>
 
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 #include "scene/Stage.h"
 #include "window/EventLoop.h"
 

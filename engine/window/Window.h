@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-#include "graphics/Image.h"
+#include "render/Image.h"
 #include "window/Application.h"
 
 struct WindowOptions {

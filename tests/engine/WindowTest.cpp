@@ -12,7 +12,7 @@
 #include "graphics/ColorLayer.h"
 #include "graphics/ParticleSystem.h"
 #include "graphics/ProgressTimer.h"
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 #include "scene/Stage.h"
 #include "window/Window.h"
 

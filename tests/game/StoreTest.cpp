@@ -16,7 +16,7 @@
 #include "Widgets/ModalPopup.h"
 #include "Widgets/Popups.h"
 #include "files/Files.h"
-#include "graphics/Image.h"
+#include "render/Image.h"
 #include "graphics/Sprite.h"
 #include "scene/Stage.h"
 

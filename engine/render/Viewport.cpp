@@ -1,4 +1,4 @@
-#include "graphics/Viewport.h"
+#include "render/Viewport.h"
 
 #include <algorithm>
 #include <cmath>

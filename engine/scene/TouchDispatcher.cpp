@@ -1,4 +1,4 @@
-#include "input/TouchDispatcher.h"
+#include "scene/TouchDispatcher.h"
 
 #include <algorithm>
 #include <tuple>

@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "base/Geometry.h"
-#include "graphics/Texture.h"
-#include "graphics/Viewport.h"
+#include "render/Texture.h"
+#include "render/Viewport.h"
 
 enum class BlendMode { Normal, Additive };
 

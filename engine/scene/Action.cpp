@@ -1,4 +1,4 @@
-#include "actions/Action.h"
+#include "scene/Action.h"
 
 #include "base/Log.h"
 

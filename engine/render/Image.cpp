@@ -1,4 +1,4 @@
-#include "graphics/Image.h"
+#include "render/Image.h"
 
 #include <SDL_image.h>
 

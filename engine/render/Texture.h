@@ -3,8 +3,8 @@
 #pragma once
 
 #include "base/Geometry.h"
-#include "base/Object.h"
-#include "graphics/Image.h"
+#include "base/Ref.h"
+#include "render/Image.h"
 
 // The smaller formats take half the memory: 4 bits a channel, or 5-6-5 without alpha.
 enum class PixelFormat { RGBA8888, RGBA4444, RGB565 };

@@ -1,4 +1,4 @@
-#include "base/Object.h"
+#include "scene/Object.h"
 
 #include "scene/Stage.h"
 

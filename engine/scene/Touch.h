@@ -3,7 +3,7 @@
 #pragma once
 
 #include "base/Geometry.h"
-#include "base/Object.h"
+#include "scene/Object.h"
 
 class Touch : public Object {
 public:

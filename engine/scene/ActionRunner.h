@@ -1,8 +1,8 @@
 // Runs the actions of all nodes, once a tick, in the order they were started.
 #pragma once
 
-#include "actions/Action.h"
-#include "base/OwnedList.h"
+#include "scene/Action.h"
+#include "scene/OwnedList.h"
 
 class ActionRunner {
 public:

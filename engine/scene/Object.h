@@ -9,10 +9,7 @@
 #include <string_view>
 #include <utility>
 
-template <class T>
-using Ref = std::shared_ptr<T>;
-template <class T>
-using WeakRef = std::weak_ptr<T>;
+#include "base/Ref.h"
 
 // Who asked for a pause. An owner's timers and actions run again when no reason is left.
 enum class PauseReason : uint8_t {

@@ -1,4 +1,4 @@
-#include "graphics/Texture.h"
+#include "render/Texture.h"
 
 #include <GLES2/gl2.h>
 

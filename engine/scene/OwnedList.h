@@ -5,7 +5,7 @@
 #include <deque>
 #include <vector>
 
-#include "base/Object.h"
+#include "scene/Object.h"
 
 struct OwnedEntry {
     Object* owner = nullptr;  // null: cancelled. An object cancels its entries before it dies.

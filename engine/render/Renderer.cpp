@@ -1,4 +1,4 @@
-#include "graphics/Renderer.h"
+#include "render/Renderer.h"
 
 #include <GLES2/gl2.h>
 

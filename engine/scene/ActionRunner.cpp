@@ -1,4 +1,4 @@
-#include "actions/ActionRunner.h"
+#include "scene/ActionRunner.h"
 
 void ActionRunner::tick(float dt) {
     running_.sweep();

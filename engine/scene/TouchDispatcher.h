@@ -5,7 +5,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "input/Touch.h"
+#include "scene/Touch.h"
 
 class Layer;
 class Node;
