@@ -54,7 +54,6 @@ bool BossShield::checkCollision(const PhysicsShapeObject& shape) {
     } else if ((part == BodyPart::LeftGlove || part == BodyPart::RightGlove) && shape.getforce_() > 0) {
         fight_.referee.bimShowHurt(part == BodyPart::LeftGlove ? BimzoAnimationType::LeftGloveOnShield
                                                                : BimzoAnimationType::RightGloveOnShield);
-        fight_.events.tell(BossShieldHit{});
     }
     return true;
 }

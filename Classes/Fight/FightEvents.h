@@ -54,8 +54,6 @@ struct GearGone {
 };
 
 struct BossEntered {};
-// Without the power to break it: the hero hurt himself.
-struct BossShieldHit {};
 // The death scene begins; the round's end follows at its times.
 struct BossDying {
     MonsterType type;
@@ -143,10 +141,6 @@ struct RoundWon {
 struct SessionStarted {
     int session;  // 0 to 4
 };
-// Another kind of enemy follows: the stage stays empty for a moment.
-struct EnemiesLeave {
-    GamePlayState next;
-};
 // The first enemy since a head gear was put on.
 struct GearTargetCame {};
 struct ScoreGained {
@@ -193,6 +187,10 @@ struct MissionCompleted {
 };
 // He was not revived.
 struct GameOver {};
+// The scene leaves for what comes next.
+struct ResultsPaid {
+    LoadingForm next;
+};
 // However it ended; the score is final.
 struct GameEnds {};
 

@@ -4,11 +4,11 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
-#include "Gameplay/GameLayer.h"
 #include "HeadGear/HeadGears.h"
+#include "Widgets/UILayer.h"
 #include "scene/Stage.h"
 
-Game::Game(GameLayer& layer)
+Game::Game(UILayer& layer)
     : layer(layer),
       sheets(layer),
       fight(stage().windowSize(), *this, *this, *this),
@@ -97,8 +97,6 @@ void Game::loadCommonSheets() {
 }
 
 Node& Game::scene() { return layer; }
-
-void Game::setTouchEnabled(bool enabled) { layer.setTouchEnabled(enabled); }
 
 void Game::setBimAnim(BimzoAnimationType type) {
     if (type == BimzoAnimationType::Fear || type == BimzoAnimationType::NoFear)

@@ -16,17 +16,17 @@
 #include "Gameplay/StageCompany.h"
 #include "Hero/Bimzo.h"
 
-class GameLayer;
+class UILayer;
 
 class Game final : public FightStage, public Referee, public Targets {
 public:
-    explicit Game(GameLayer& layer);
+    explicit Game(UILayer& layer);
     ~Game() override;
 
     // One tick of the fight, in the order that its parts rely on. Nothing moves while a show holds it.
     void update(float dt);
 
-    GameLayer& layer;  // its timers and actions end with the game
+    UILayer& layer;  // its timers and actions end with the game
     GameSheets sheets;
     Fight fight;
     Arena arena;
@@ -65,7 +65,9 @@ public:
     void bimzoHitByFrontPuppet(int place, bool weaponLeft) override {
         damage.bimzoHitByFrontPuppet(place, weaponLeft);
     }
-    void setTouchEnabled(bool enabled) override;
+    // Off while something is shown that the player shall watch.
+    void setTouchEnabled(bool enabled) override { touchEnabled_ = enabled; }
+    bool hearsTouches() const { return touchEnabled_ && fight.state.playing(); }
     void setBimAnim(BimzoAnimationType type) override;
 
 private:
@@ -73,4 +75,6 @@ private:
     // Those that stay from the first round to the last, the hero's among them.
     void loadCommonSheets();
     Ref<Bimzo> makeHero();
+
+    bool touchEnabled_ = false;
 };

@@ -8,8 +8,8 @@
 #include "App/StatisticsManager.h"
 #include "Gameplay/FightMissions.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameShow.h"
 #include "Gameplay/GameStart.h"
+#include "Gameplay/Show/GameShow.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "SkeletonAnimation/SkeletonCache.h"
@@ -36,6 +36,7 @@ bool GameLayer::init() {
                                     LocalizedString("GETTING READY.."));
     addChild(card, 100);
     beginGame();
+    game_->fight.events.on<ResultsPaid>([this](const ResultsPaid& paid) { unloadGame(paid.next); });
     game_->fight.events.on<RoundReady>([card](const RoundReady&) { card->removeFromParent(); });
     scheduleUpdate();
     return true;
@@ -62,13 +63,13 @@ void GameLayer::update(float dt) {
 
 bool GameLayer::touchBegan(Touch& touch) {
     game_->fight.state.touchEnded = false;
-    if (touchEnabled_ && game_->fight.state.playing()) game_->hero->addTouch(touch.ref<Touch>());
+    if (game_->hearsTouches()) game_->hero->addTouch(touch.ref<Touch>());
     return true;
 }
 
 void GameLayer::touchEnded(Touch& /*touch*/) {
     game_->fight.state.touchEnded = true;
-    if (touchEnabled_ && game_->fight.state.playing()) game_->hero->endTouch();
+    if (game_->hearsTouches()) game_->hero->endTouch();
 }
 
 void GameLayer::backKeyPressed() {

@@ -25,8 +25,6 @@ public:
     void backKeyPressed() override;
     void popupClosed(PopupKind kind) override;
 
-    // Off while something is shown that the player shall watch.
-    void setTouchEnabled(bool enabled) { touchEnabled_ = enabled; }
     bool touchBegan(Touch& touch) override;
     void touchEnded(Touch& touch) override;
 
@@ -43,5 +41,4 @@ private:
     std::unique_ptr<Game> game_;
     std::shared_ptr<FightMissions> missions_;
     std::unique_ptr<GameShow> show_;
-    bool touchEnabled_ = false;
 };

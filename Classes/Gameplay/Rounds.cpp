@@ -4,9 +4,9 @@
 #include "App/StatisticsManager.h"
 #include "App/Theaters.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/MusicFades.h"
 #include "Gameplay/RoundBonus.h"
+#include "Widgets/UILayer.h"
 
 Rounds::Rounds(Game& game) : game_(game) {
     game.fight.events.on<BossDying>([this](const BossDying& boss) { bossDies(boss.type); });

@@ -6,10 +6,10 @@
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Barrage.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/MusicFades.h"
 #include "Masks/MasksTroupe.h"
 #include "Puppets/PuppetsTroupe.h"
+#include "Widgets/UILayer.h"
 
 static std::string sheetOf(std::string_view pattern, TheaterId id) {
     const Theater& theater = theaterFor(id);
@@ -115,7 +115,6 @@ void StageCompany::clearStage(SessionType next) {
     game_.fight.weapons.killAll(false);
     game_.arena.pickUps().burstLeftOver();
     if (next == SessionType::Boss) fadeMusic(game_.layer, MusicFade::ToBoss, 0.2f);
-    game_.fight.events.tell(EnemiesLeave{playOf(next)});
 }
 
 void StageCompany::sessionStarted() {

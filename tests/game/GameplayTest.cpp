@@ -152,7 +152,7 @@ TEST_F(Gameplay, ADeadBossLeadsToTheNextTheater) {
         EXPECT_EQ(driver_.stored("TheaterReached_Count"), 2);
         EXPECT_EQ(game.hero->getbimzoHealth_(), hearts + 1);
         EXPECT_GE(game.score.coinCount(), coins + 200);
-        game.layer.unloadGame(LoadingForm::MainMenu);
+        GameLayer::sharedGameLayer()->unloadGame(LoadingForm::MainMenu);
         driver_.runUntil("MainMenuLayer", 10);
     }
 }

@@ -5,12 +5,12 @@
 #include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/Multiplier.h"
 #include "Gameplay/Show/Specials.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "graphics/ParticleSystem.h"
 
 AuraShow::AuraShow(Game& game, Specials& specials, Multiplier& multiplier)

@@ -3,10 +3,10 @@
 #include "App/SoundManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Fireworks.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 
 Entry::Entry(Game& game) : game_(game) {
     game.sheets.load("Entry1", "Entry1-hd");

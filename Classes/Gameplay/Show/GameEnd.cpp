@@ -3,7 +3,6 @@
 #include "App/Analytics.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Ranges.h"
 #include "Missions/MissionManager.h"
 
@@ -34,5 +33,5 @@ void goToGameOver(Game& game, int revives) {
                           {"GamePlayTime", game.record.seconds()},
                           {"ScoreInOneGameRange", scoreRange(score)},
                           {"CoinInOneGameRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000, 6000})}});
-    game.layer.unloadGame(next);
+    game.fight.events.tell(ResultsPaid{next});
 }

@@ -6,8 +6,8 @@
 #include "App/StatisticsManager.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 using enum PowerUpType;

@@ -3,8 +3,8 @@
 #include "App/SoundManager.h"
 #include "App/SoundTable.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 static constexpr float rise = 350;  // from its rest to where nobody sees it

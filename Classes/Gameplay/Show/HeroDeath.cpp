@@ -6,7 +6,6 @@
 #include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/MusicFades.h"
 #include "Gameplay/Show/AuraShow.h"
 #include "Gameplay/Show/Cues.h"
@@ -18,6 +17,7 @@
 #include "Missions/MissionManager.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/Popups.h"
+#include "Widgets/UILayer.h"
 #include "scene/Stage.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 
 static constexpr float belowPuppet = 120;
 

@@ -5,12 +5,12 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Display.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 #include "graphics/ColorLayer.h"
 

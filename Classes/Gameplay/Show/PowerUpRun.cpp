@@ -4,13 +4,13 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Display.h"
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/GearHints.h"
 #include "Gameplay/Show/Specials.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 
 using enum PowerUpType;
 

@@ -3,7 +3,6 @@
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/MusicFades.h"
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/HangingBoard.h"
@@ -11,6 +10,7 @@
 #include "Gameplay/Show/PowerUpRun.h"
 #include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 static Cue zoomSound(float at) {

@@ -4,11 +4,11 @@
 #include "App/SoundManager.h"
 #include "App/Theaters.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Fireworks.h"
 #include "Gameplay/Show/HangingBoard.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "text/TextFormat.h"
 
 static float announcementScale(float usual) {

@@ -4,8 +4,8 @@
 
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 struct SpecialRow {

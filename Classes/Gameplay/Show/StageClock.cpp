@@ -2,8 +2,8 @@
 
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Widgets/Makers.h"
+#include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 void StageClock::start(std::string_view timeKey, TickClock::Time time) {

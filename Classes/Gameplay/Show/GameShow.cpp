@@ -1,10 +1,10 @@
-#include "Gameplay/GameShow.h"
+#include "Gameplay/Show/GameShow.h"
 
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/Cues.h"
 #include "Widgets/Popups.h"
+#include "Widgets/UILayer.h"
 #include "graphics/ColorLayer.h"
 
 GameShow::GameShow(Game& game)
