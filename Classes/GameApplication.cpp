@@ -55,17 +55,16 @@ bool GameApplication::launched() {
     analytics().setCrashReports(true);
     analytics().setDebugLog(false);
 
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    store.LoadData();
-    store.setValue("IfShowGameCentre", 1);
-    logDebug("IfShowGameCentre :: %d", store.getInt("IfShowGameCentre"));
+    store().LoadData();
+    store().setValue("IfShowGameCentre", 1);
+    logDebug("IfShowGameCentre :: %d", store().getInt("IfShowGameCentre"));
     return true;
 }
 
 void GameApplication::enteredBackground() {
     GameLayer* game = GameLayer::sharedGameLayer();
     if (game && game->getbringPauseMenuBackground_()) game->showPauseMenu();
-    StatisticsManager::sharedStatisticsManager().SaveData();
+    store().SaveData();
     stage().pause();
     audio().pause();
     analytics().endSession();
@@ -82,12 +81,12 @@ void GameApplication::enteredForeground() {
 void GameApplication::becameActive() { logDebug("appdelegate active"); }
 
 void GameApplication::losesFocus() {
-    StatisticsManager::sharedStatisticsManager().SaveData();
+    store().SaveData();
     logDebug("appdelegate resignactive");
 }
 
 void GameApplication::terminates() {
-    StatisticsManager::sharedStatisticsManager().SaveData();
+    store().SaveData();
     analytics().endSession();
     logDebug("appdelegate terminate");
 }

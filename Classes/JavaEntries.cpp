@@ -21,7 +21,6 @@
 #include "base/MainThread.h"
 
 static FaceBookController& network() { return FaceBookController::sharedFaceBookController(); }
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 
 static std::vector<std::string> textsOf(JNIEnv* java, jobjectArray array) {
     std::vector<std::string> texts(array ? static_cast<size_t>(java->GetArrayLength(array)) : 0);

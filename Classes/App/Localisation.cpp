@@ -91,13 +91,11 @@ void setUpLanguageMap() {
 
 void PurgeLocalizedStringCached() { shared<Language>().texts.clear(); }
 
-LanguageCode getCurrentLanguage() {
-    return LanguageCode{StatisticsManager::sharedStatisticsManager().getInt("Current_Language")};
-}
+LanguageCode getCurrentLanguage() { return LanguageCode{store().getInt("Current_Language")}; }
 
 void setCurrentLanguage(LanguageCode code) {
     PurgeLocalizedStringCached();
-    StatisticsManager::sharedStatisticsManager().setValue("Current_Language", codeOf(code));
+    store().setValue("Current_Language", codeOf(code));
 }
 
 LanguageCode languageOfLocale(std::string_view locale) {

@@ -39,6 +39,6 @@ void SceneManager::showDecorLayer(int board) { showLayer(maker().decor(board), f
 void SceneManager::showBoxLayer() { showLayer(maker().box(), fade); }
 
 void SceneManager::showGameOverLayer() {
-    bool notFromGame = StatisticsManager::sharedStatisticsManager().getInt("NotFromGame") != 0;
+    bool notFromGame = store().getInt("NotFromGame") != 0;
     showLayer(maker().gameOver(), notFromGame ? atOnce : fade);
 }

@@ -162,9 +162,9 @@ constexpr Fade fades[] = {
     {MusicFade::OutBeforeGame, -0.15, 0.2, SoundManager::stopUIMusic},
 };
 
-bool isSoundFXOn() { return StatisticsManager::sharedStatisticsManager().getInt("SFX_State") == 0; }
+bool isSoundFXOn() { return store().getInt("SFX_State") == 0; }
 
-bool isMusicOn() { return StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1; }
+bool isMusicOn() { return store().getInt("Music_State") == 1; }
 
 void playTrack(const Track& track) {
     audio().playMusic(track.file, true);
@@ -203,7 +203,7 @@ SoundHandle SoundManager::playMonSoundEffect(int sound) {
 }
 
 void SoundManager::switchSoundFX(bool on) {
-    StatisticsManager::sharedStatisticsManager().setValue("SFX_State", on ? 0 : 1);
+    store().setValue("SFX_State", on ? 0 : 1);
     audio().setEffectsVolume(on ? 1 : 0);
 }
 
@@ -225,7 +225,7 @@ void SoundManager::resumeMusic() {
 void SoundManager::setMusicVolume(float volume) { audio().setMusicVolume(isMusicOn() ? volume : 0); }
 
 void SoundManager::switchMusic(bool on) {
-    StatisticsManager::sharedStatisticsManager().setValue("Music_State", on ? 1 : 2);
+    store().setValue("Music_State", on ? 1 : 2);
     if (!on) {
         pauseMusic();
         return;

@@ -32,3 +32,7 @@ public:
 private:
     Dictionary values_;
 };
+
+// How all of the game reaches the progress: store().addToValue("Coin_Count", 5).
+inline StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
+inline int stored(std::string_view key) { return store().getInt(key); }

@@ -7,8 +7,6 @@
 
 namespace {
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 Item describe(const PowerUp& row) {
     return {.category = ItemCategory::PowerUps,
             .number = codeOf(row.type),

@@ -47,7 +47,7 @@ WeaponId BossAttack::weapon() const {
 const PaceRow& BossAttack::paceRow() const { return plan_.pace[std::clamp(fight_.state.round, 1, 3) - 1]; }
 
 bool BossAttack::update(float dt) {
-    const int level = StatisticsManager::sharedStatisticsManager().getInt("Player_Level");
+    const int level = store().getInt("Player_Level");
     pace_ = drawPace(paceRow(), level, randomSource());
     const bool isAboutToStrike = strike(dt);
     askForThrow(dt);

@@ -7,9 +7,7 @@
 
 namespace {
 
-void add(const char* key, int amount) {
-    StatisticsManager::sharedStatisticsManager().addToValue(key, amount);
-}
+void add(const char* key, int amount) { store().addToValue(key, amount); }
 
 void dressIn(CostumeId id) {
     const auto item = UICommon::sharedUICommon().getDetail(codeOf(id), ItemCategory::Costumes);
@@ -39,5 +37,5 @@ const DailyReward& dailyReward(int day, RarePrize prize) {
 void payDailyReward(int day, RarePrize prize) {
     if (day < 1 || day > dailyRewardCount) return;
     dailyReward(day, prize).pay();
-    StatisticsManager::sharedStatisticsManager().SaveData();
+    store().SaveData();
 }

@@ -3,7 +3,6 @@
 #include "App/StatisticsManager.h"
 #include "Missions/MissionManager.h"
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 static const char* balanceKey(CurrencyKind kind) {
     return kind == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count";
 }
@@ -17,5 +16,5 @@ Deal offerFor(CurrencyKind currency, int price) {
 void pay(const Deal& deal) { store().addToValue(balanceKey(deal.currency), -deal.price); }
 
 void completeMission(int mission, Deal& deal) {
-    if (MissionManager::sharedMissionManager().completeIfActive(mission)) deal.missions.push_back(mission);
+    if (missions().completeIfActive(mission)) deal.missions.push_back(mission);
 }

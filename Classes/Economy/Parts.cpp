@@ -20,8 +20,6 @@ constexpr struct {
     {15, PowerUpType::BeePunch, "NO_OF_PARTS_MISSION_PUNCH_BEE"},
 };
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 ItemState stateAfter(ItemState state, int partsHeld) {
     if (partsHeld == PowerUp::partCount && state < BuyableForCoins)
         return state == PartsMissing ? BuyableForCoins : BuyableForZonts;
@@ -44,12 +42,11 @@ PartAward awardPart(const PowerUp& powerUp, int part) {
     award.hasUnlocked = after != before;
     if (award.hasUnlocked) store().setValue(powerUp.stateKey, codeOf(after));
 
-    MissionManager& manager = MissionManager::sharedMissionManager();
     for (const auto& row : partMissions) {
-        if (row.type != powerUp.type || !manager.isMissionActive(row.mission)) continue;
+        if (row.type != powerUp.type || !missions().isMissionActive(row.mission)) continue;
         store().setValue(row.countKey, award.partsHeld);
         if (award.partsHeld < findMission(row.mission).target) continue;
-        manager.completeIfActive(row.mission);
+        missions().completeIfActive(row.mission);
         award.missions.push_back(row.mission);
     }
     store().SaveData();

@@ -20,8 +20,6 @@ constexpr int buyAuras = 14;
 constexpr int buyGloves = 28;
 constexpr int buyClothes = 35;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 bool isPack(const Item& item) { return item.category == ItemCategory::RefillPacks; }
 
 struct PriceBand {
@@ -127,7 +125,7 @@ void receivePack(const Item& item, Deal& deal) {
     }
     analytics().logEvent("AuraBoughtFromAddAuraPopup",
                          {{"RankWhenAuraBought", getPlayerLevel()}, {"AuraCountWhenAuraBought", count}});
-    if (!MissionManager::sharedMissionManager().isMissionActive(buyAuras)) return;
+    if (!missions().isMissionActive(buyAuras)) return;
     store().addToValue("Total_AuraBought", 1);
     if (store().getInt("Total_AuraBought") >= findMission(buyAuras).target) completeMission(buyAuras, deal);
 }

@@ -8,9 +8,6 @@ namespace {
 
 constexpr int repairFreezePunch = 31;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-MissionManager& missions() { return MissionManager::sharedMissionManager(); }
-
 void refill(PowerUpType type, Deal& deal) {
     if (missions().changePowerupCount(type, 0, true)) deal.missions.push_back(repairFreezePunch);
 }

@@ -19,8 +19,6 @@ constexpr int activateMagnet = 20;
 constexpr int upgradeArcadeGear = 44;
 constexpr int upgradeFourFully = 88;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 bool isOwned(const PowerUp& powerUp) { return isOwned(ItemState{store().getInt(powerUp.stateKey)}); }
 
 void addStar(const PowerUp& powerUp) { store().addToValue(powerUp.starKey, 1); }

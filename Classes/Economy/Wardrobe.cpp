@@ -27,8 +27,6 @@ constexpr Place places[] = {
     {ItemCategory::Boosters, codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast), "Blast_Equipped"},
 };
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 void setState(std::string_view key, ItemState state) { store().setValue(key, codeOf(state)); }
 
 void takeOff(std::string_view stateKey) {

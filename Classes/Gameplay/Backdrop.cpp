@@ -54,10 +54,9 @@ void Backdrop::loadGameFloor() {
 }
 
 void Backdrop::loadTheater() {
-    const auto& store = StatisticsManager::sharedStatisticsManager();
     const auto themes = mapThemes();
     size_t theme = themes.size() - 1;
-    while (theme > 0 && store.getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
+    while (theme > 0 && store().getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
     clearCracks();
 
     const Theater& theater = theaterFor(fight_.state.theater);

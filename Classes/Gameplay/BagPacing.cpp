@@ -15,13 +15,12 @@ static int mostKeys(int round, bool hasMany) {
 }
 
 void BagPacing::startRound() {
-    const auto& store = StatisticsManager::sharedStatisticsManager();
     coinTicks_ = 3;
     keyTicks_ = 0;
     keysLeft_ = 0;
-    if (store.getInt("Player_Level") <= 2) return;
-    if (store.getInt("GamePlay_Sessions") <= 12 || state_.round > 4 || random_.below(2) == 0)
-        keysLeft_ = mostKeys(state_.round, store.getInt("Total_Keys") > 5);
+    if (store().getInt("Player_Level") <= 2) return;
+    if (store().getInt("GamePlay_Sessions") <= 12 || state_.round > 4 || random_.below(2) == 0)
+        keysLeft_ = mostKeys(state_.round, store().getInt("Total_Keys") > 5);
     keyInterval_ = 200 * state_.round + random_.below(500);
 }
 

@@ -11,9 +11,6 @@ using enum GameCounter;
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-MissionManager& manager() { return MissionManager::sharedMissionManager(); }
-
 constexpr int coinsOfABag = 5;
 
 bool isLeftHand(BodyPart part) { return part == BodyPart::LeftWrist || part == BodyPart::LeftGlove; }
@@ -38,10 +35,10 @@ int FightMissions::missionCounter(GameCounter counter) const {
     return counters_[static_cast<size_t>(counter)];
 }
 
-bool FightMissions::isActive(int mission) const { return manager().isMissionActive(mission); }
+bool FightMissions::isActive(int mission) const { return missions().isMissionActive(mission); }
 
 void FightMissions::complete(int mission) {
-    manager().updateCompletedMission(mission, false);
+    missions().updateCompletedMission(mission, false);
     fight_.events.tell(MissionCompleted{mission});
 }
 

@@ -71,7 +71,7 @@ Ref<Bimzo> Game::makeHero() {
 
 // Worn items of a damaged store fall back to the first of their kind.
 static std::string wornSheet(std::string_view key, std::span<const Costume> designs) {
-    const int worn = StatisticsManager::sharedStatisticsManager().getInt(key);
+    const int worn = store().getInt(key);
     for (const Costume& design : designs) {
         if (codeOf(design.id) == worn) return std::string(design.sheet);
     }

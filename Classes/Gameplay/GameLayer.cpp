@@ -46,7 +46,7 @@ void GameLayer::beginGame() {
     game_ = std::make_unique<Game>(*this);
     openGame(game_->fight.state);
     missions_ = std::make_shared<FightMissions>(game_->fight, game_->score);
-    MissionManager::sharedMissionManager().setRunningGame(missions_);
+    missions().setRunningGame(missions_);
     show_ = std::make_unique<GameShow>(*game_);
     game_->rounds.begin();
 }
@@ -95,7 +95,7 @@ void GameLayer::unloadGame(LoadingForm next) {
         textureCache().removeAll();
         SkeletonCache::sharedSkeletonCache() = {};
 
-        const bool hasMusic = StatisticsManager::sharedStatisticsManager().getInt("Music_State") == 1;
+        const bool hasMusic = store().getInt("Music_State") == 1;
         SoundManager::setMusicVolume(hasMusic ? 0.3f : 0);
         GameState::onGameUnloaded();
         if (runningGame == this) runningGame = nullptr;

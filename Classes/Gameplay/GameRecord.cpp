@@ -30,21 +30,20 @@ void GameRecord::update(float dt) {
 void GameRecord::reportRound(int score, int coins) {
     const auto seconds = [](float time) { return static_cast<int>(time); };
     const float powered = round_.auraTime + round_.blastTime + round_.powerUpTime;
-    analytics().logEvent(
-        "RoundOver",
-        {{"ScoreExact", score},
-         {"CoinExact", coins},
-         {"ScoreInRoundRange", rangeOf(score, {500, 1000, 2000, 3000, 5000, 7000, 10000, 15000})},
-         {"CoinInRoundRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000})},
-         {"RoundNum", fight_.state.round},
-         {"RankNum", StatisticsManager::sharedStatisticsManager().getInt("Player_Level")},
-         {"NumPowerUpInRound", round_.powerUps},
-         {"SpinTokensInRound", round_.keys},
-         {"NumSpecialUpInRound", specials_},
-         {"TotalRoundTime", seconds(round_.time)},
-         {"AuraRoundTime", seconds(round_.auraTime)},
-         {"BlastRoundTime", seconds(round_.blastTime)},
-         {"PowerupRoundTime", seconds(round_.powerUpTime)},
-         {"EmptyRoundTime", seconds(round_.time - powered)}});
+    analytics().logEvent("RoundOver", {{"ScoreExact", score},
+                                       {"CoinExact", coins},
+                                       {"ScoreInRoundRange",
+                                        rangeOf(score, {500, 1000, 2000, 3000, 5000, 7000, 10000, 15000})},
+                                       {"CoinInRoundRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000})},
+                                       {"RoundNum", fight_.state.round},
+                                       {"RankNum", store().getInt("Player_Level")},
+                                       {"NumPowerUpInRound", round_.powerUps},
+                                       {"SpinTokensInRound", round_.keys},
+                                       {"NumSpecialUpInRound", specials_},
+                                       {"TotalRoundTime", seconds(round_.time)},
+                                       {"AuraRoundTime", seconds(round_.auraTime)},
+                                       {"BlastRoundTime", seconds(round_.blastTime)},
+                                       {"PowerupRoundTime", seconds(round_.powerUpTime)},
+                                       {"EmptyRoundTime", seconds(round_.time - powered)}});
     round_ = {};
 }

@@ -12,25 +12,24 @@
 
 // The clothes give it. Whoever changed them plays one more game with the old one; a damaged store's 0
 // counts at once.
-static int baseMultiplier(StatisticsManager& store) {
-    const Costume* worn = findCostume(CostumeId(store.getInt("Costume_Cloth")));
+static int baseMultiplier() {
+    const Costume* worn = findCostume(CostumeId(store().getInt("Costume_Cloth")));
     if (!worn || isGlove(worn->id)) worn = &clothes().front();
-    const int stored = store.getInt("Current_Multiplier");
-    if (stored != worn->multiplier) store.setValue("Current_Multiplier", worn->multiplier);
+    const int stored = store().getInt("Current_Multiplier");
+    if (stored != worn->multiplier) store().setValue("Current_Multiplier", worn->multiplier);
     return stored > 0 ? stored : worn->multiplier;
 }
 
 void openGame(FightState& state) {
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    store.setValue("IfShowGameCentre", 1);
-    store.setValue("UILoad", 0);
-    store.setValue("TheaterReached_Count", std::max(store.getInt("TheaterReached_Count"), state.round));
-    store.addToValue("GamePlay_Sessions", 1);
-    state.multiplier = baseMultiplier(store);
+    store().setValue("IfShowGameCentre", 1);
+    store().setValue("UILoad", 0);
+    store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));
+    store().addToValue("GamePlay_Sessions", 1);
+    state.multiplier = baseMultiplier();
     startBeeSession();
-    submitScore(bestScoreBoard, store.getInt("BestScoreTillNow"));
+    submitScore(bestScoreBoard, store().getInt("BestScoreTillNow"));
 
-    state.lesson.running = store.getInt("Tut_Played") == 0;
+    state.lesson.running = store().getInt("Tut_Played") == 0;
     if (state.lesson.running) analytics().logEvent("TutStarted");
 
     GameState& theaters = GameState::sharedGameState();

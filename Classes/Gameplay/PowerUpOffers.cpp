@@ -13,10 +13,9 @@ static void shuffle(std::vector<T>& items, RandomSource& random) {
 }
 
 void PowerUpOffers::loadPowerUpPurchased(RandomSource& random) {
-    auto& store = StatisticsManager::sharedStatisticsManager();
     Cycle punches, gears;
     for (const PowerUp& powerUp : buildablePowerUps()) {
-        const bool isOwned = store.getInt(powerUp.stateKey) == codeOf(ItemState::Owned);
+        const bool isOwned = store().getInt(powerUp.stateKey) == codeOf(ItemState::Owned);
         if (isOwned && ifPowerupRepaired(powerUp.type))
             (isPunch(powerUp.type) ? punches : gears).types.push_back(powerUp.type);
     }
@@ -26,8 +25,8 @@ void PowerUpOffers::loadPowerUpPurchased(RandomSource& random) {
     shuffle(coinSpecials_.types, random);
 
     // The last one bought decides which kind comes first.
-    const PowerUpType lastBought{store.getInt("Powerup_Priority")};
-    store.setValue("Powerup_Priority", 0);
+    const PowerUpType lastBought{store().getInt("Powerup_Priority")};
+    store().setValue("Powerup_Priority", 0);
     bool isPunchNext = lastBought == PowerUpType::NoPunch ? random.below(2) == 0 : isPunch(lastBought);
     owned_ = {};
     for (size_t i = punches.types.size() + gears.types.size(); i > 0; --i) {

@@ -15,7 +15,7 @@ Rounds::Rounds(Game& game) : game_(game) {
 
 void Rounds::begin() {
     FightState& state = game_.fight.state;
-    const int gamesPlayed = StatisticsManager::sharedStatisticsManager().getInt("GamePlay_Sessions");
+    const int gamesPlayed = store().getInt("GamePlay_Sessions");
     const bool isBeginner = (state.round <= 2 && gamesPlayed <= 2) || state.lesson.running;
     plan_ = decideSessionPlay(state.round, isBeginner, randomSource());
     game_.offers.decidePowerupSequence(plan_, state.round, gamesPlayed, randomSource());
@@ -87,8 +87,7 @@ void Rounds::celebrate() { game_.fight.events.tell(RoundWon{game_.fight.state.ro
 void Rounds::getRandomTheater() {
     FightState& state = game_.fight.state;
     game_.company.leaveTheater();
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    store.setValue("TheaterReached_Count", std::max(store.getInt("TheaterReached_Count"), state.round));
+    store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));
     GameState::sharedGameState().setnumGameTheater_(state.round);
     state.theater = GameState::sharedGameState().getRandomTheater();
 }

@@ -12,8 +12,7 @@
 static constexpr int labelZ = 13;
 
 ScoreBoard::ScoreBoard(Fight& fight)
-    : fight_(fight),
-      prizeFactor_(StatisticsManager::sharedStatisticsManager().getInt("Score_Multiplier") >= 1 ? 5 : 0) {}
+    : fight_(fight), prizeFactor_(store().getInt("Score_Multiplier") >= 1 ? 5 : 0) {}
 
 void ScoreBoard::addScore(int points) {
     const int gain = points * fight_.state.multiplier;

@@ -214,7 +214,7 @@ void BimzoHead::flash(const HeroAnimation& animation) {
 }
 
 void BimzoHead::createAura() {
-    const int design = StatisticsManager::sharedStatisticsManager().getInt("Aura_Equipped");
+    const int design = store().getInt("Aura_Equipped");
     fight_.state.worn.auraDesign = DecorId(design);
     aura_ = std::make_unique<HeroAura>(fight_, DecorId(design), ref<BimzoHead>());
 }

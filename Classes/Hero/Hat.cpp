@@ -31,7 +31,7 @@ static const char* hatOf(CostumeId clothes) {
 }
 
 Hat::Hat(Fight& fight) : fight_(fight) {
-    const int clothes = StatisticsManager::sharedStatisticsManager().getInt("Costume_Cloth");
+    const int clothes = store().getInt("Costume_Cloth");
     const char* picture = hatOf(CostumeId(clothes));
     const auto layer = fight.stage.getBatchNode("BimzoHat");
     if (!picture || !layer) return;

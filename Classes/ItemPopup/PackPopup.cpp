@@ -34,8 +34,6 @@ constexpr BoardRow addMoreRows[] = {
      .room = {370, 730}},
 };
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 }  // namespace
 
 bool PackPopup::init() {

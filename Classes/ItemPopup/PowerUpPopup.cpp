@@ -90,7 +90,7 @@ PowerUpPopup::PowerUpPopup(const Item& item, const Buyer& buyer, int wonPart)
 
 bool PowerUpPopup::init() {
     if (!GoodsPopup::init()) return false;
-    repair_ = MissionManager::sharedMissionManager().getRepairStatus(powerUp_.type);
+    repair_ = missions().getRepairStatus(powerUp_.type);
     showItemBoard();
     if (const char* text = tip()) showTip(text);
     scheduleUpdate();
@@ -197,7 +197,7 @@ void PowerUpPopup::addParts(Board& board) {
 // A repair that is over changes the whole board.
 void PowerUpPopup::update(float /*dt*/) {
     if (!repair_.isRepairing()) return;
-    repair_ = MissionManager::sharedMissionManager().getRepairStatus(powerUp_.type);
+    repair_ = missions().getRepairStatus(powerUp_.type);
     if (repair_.isRepairing())
         board().setText(Spot::Stock, repair_.text());
     else

@@ -70,7 +70,7 @@ void ThemePopup::build(Board& board) {
         put(board.face(), Sprite::fromFrame(theme_.pictures[i]), {pictureXs[i], 300});
     if (getPlayerLevel() < theme_.rank) return;
 
-    const ItemState state{StatisticsManager::sharedStatisticsManager().getInt(theme_.stateKey)};
+    const ItemState state{store().getInt(theme_.stateKey)};
     board.add(buttonRows, {{Spot::SelectCaption, state == ItemState::Owned ? "SELECT" : "SELECTED"}});
 }
 

@@ -90,8 +90,6 @@ constexpr int missionsAchievement = 14;
 constexpr int serviceWaits = 1;
 constexpr int serviceUnlocked = 2;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 std::string stateKey(const Achievement& row) { return fillText("Achievement_%d_State", {row.number}); }
 std::string serviceKey(const Achievement& row) { return fillText("GCAchievement_%d_State", {row.number}); }
 

@@ -8,9 +8,6 @@ namespace {
 
 constexpr float xpPerPoint = 0.4f;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-MissionManager& missions() { return MissionManager::sharedMissionManager(); }
-
 // How full the bar will be with the last game's score.
 std::string progressRange() {
     const float xp = static_cast<float>(getPlayerXp()) + xpPerPoint * missions().lastGame().score;

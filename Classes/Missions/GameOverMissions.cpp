@@ -8,8 +8,6 @@
 
 namespace {
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 struct Ending {
     const LastGame& game;
     bool isBestScore;
@@ -46,8 +44,7 @@ constexpr struct {
 std::vector<int> judgeGameOverMissions(const LastGame& game, bool isBestScore) {
     std::vector<int> completed;
     for (const auto& rule : rules) {
-        if (rule.isFulfilled({game, isBestScore}) &&
-            MissionManager::sharedMissionManager().completeIfActive(rule.mission))
+        if (rule.isFulfilled({game, isBestScore}) && missions().completeIfActive(rule.mission))
             completed.push_back(rule.mission);
     }
     return completed;
@@ -58,14 +55,13 @@ std::vector<int> judgeFriendsMission(int place) {
     constexpr int mission = 78;
     constexpr int friendsToPass = 3;
     constexpr const char* startKey = "previous_fb_level";
-    auto& missions = MissionManager::sharedMissionManager();
-    if (place < 1 || !missions.isMissionActive(mission)) return {};
+    if (place < 1 || !missions().isMissionActive(mission)) return {};
 
     const int start = stored(startKey);
     if (start < friendsToPass) {
-        StatisticsManager::sharedStatisticsManager().setValue(startKey, place);
+        store().setValue(startKey, place);
         return {};
     }
-    if (start - place < friendsToPass || !missions.completeIfActive(mission)) return {};
+    if (start - place < friendsToPass || !missions().completeIfActive(mission)) return {};
     return {mission};
 }

@@ -15,9 +15,9 @@ struct MissionCount {
 
 namespace {
 
-int stored(std::string_view key) {
+int counted(std::string_view key) {
     // A damaged save may hold anything; no honest counter comes near a billion.
-    return std::clamp(StatisticsManager::sharedStatisticsManager().getInt(key), 0, 1'000'000'000);
+    return std::clamp(store().getInt(key), 0, 1'000'000'000);
 }
 
 // The four rules that most missions follow.
@@ -48,7 +48,7 @@ MissionCount tell(const MissionView& view, int number) {
 MissionCount boostersInGame(const MissionView& view, std::string_view boughtKey) {
     const int left = view.mission.target - view.count();
     if (view.done || left <= 1) return {};
-    const std::string advice(stored(boughtKey) < 1 ? ". BUY IT FIRST IN MAP!" : view.mission.ending);
+    const std::string advice(counted(boughtKey) < 1 ? ". BUY IT FIRST IN MAP!" : view.mission.ending);
     return view.game ? MissionCount{". %d LEFT" + advice, {left}} : MissionCount{advice};
 }
 
@@ -101,8 +101,8 @@ MissionCount electricShields(const MissionView& view) {
 
 // The target grows with what the player had when the mission came; the bar knows nothing of that.
 MissionCount richMan(const MissionView& view) {
-    const int target = stored("Mission_Coin_Count") + 10'000;
-    const int left = target - std::min(stored("Coin_Count"), target);
+    const int target = counted("Mission_Coin_Count") + 10'000;
+    const int left = target - std::min(counted("Coin_Count"), target);
     if (view.done && left == 0) return {"", {target}};
     return {std::string(view.mission.ending), {target, left}};
 }
@@ -124,7 +124,7 @@ MissionCount aurasAndBlastsLeft(const MissionView& view) {
 
 int costumePairs(const MissionView&) {
     int pairs = 0;
-    for (int pair = 0; pair < 5; ++pair) pairs += stored(fillText("costume%d", {pair})) != 0;
+    for (int pair = 0; pair < 5; ++pair) pairs += counted(fillText("costume%d", {pair})) != 0;
     return pairs;
 }
 
@@ -347,7 +347,7 @@ std::string MissionView::text() const {
 float MissionView::filled() const { return mission.bar ? mission.bar(*this) : share(*this); }
 
 int MissionView::count() const {
-    if (const auto* key = std::get_if<std::string_view>(&mission.counter)) return stored(*key);
+    if (const auto* key = std::get_if<std::string_view>(&mission.counter)) return counted(*key);
     if (const auto* counter = std::get_if<GameCounter>(&mission.counter)) return count(*counter);
     if (const auto* workOut = std::get_if<int (*)(const MissionView&)>(&mission.counter)) {
         return (*workOut)(*this);

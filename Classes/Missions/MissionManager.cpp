@@ -12,8 +12,6 @@
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 std::string slotKey(int slot) { return fillText("MissionSlot_%d", {slot}); }
 std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot}); }
 

@@ -101,3 +101,5 @@ private:
     bool beeIconFetched_ = false;
     bool beeVCFetched_ = false;
 };
+
+inline MissionManager& missions() { return MissionManager::sharedMissionManager(); }

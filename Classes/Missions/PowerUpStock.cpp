@@ -9,8 +9,6 @@
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 bool hasStock(const PowerUp& powerUp) { return store().getInt(powerUp.stockKey) > 0; }
 
 // These two are whole again at once.

@@ -23,8 +23,6 @@ constexpr int blastRankCoins = 500;
 constexpr int lastRewardedRank = 33;
 constexpr int coinsPerRank = 200;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 ItemState stateOf(std::string_view key) { return ItemState{store().getInt(key)}; }
 void setState(std::string_view key, ItemState state) { store().setValue(key, codeOf(state)); }
 

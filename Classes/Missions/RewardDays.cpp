@@ -10,8 +10,6 @@ using namespace std::chrono;
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 CalendarTime readDay1() {
     return {store().getInt("YearD1"), store().getInt("MonthD1"), store().getInt("DayD1"),
             store().getInt("HourD1"), store().getInt("MinD1")};

@@ -33,8 +33,8 @@ bool AppTitleLayer::init() {
         logDebug("device language = %d", codeOf(language));
         setCurrentLanguage(language);
     }
-    MissionManager::sharedMissionManager().setBeeIconBool(false);
-    MissionManager::sharedMissionManager().setBeeVCBool(false);
+    missions().setBeeIconBool(false);
+    missions().setBeeVCBool(false);
 
     textures_ = std::make_shared<TextureSteps>(interfaceTextures());
     addChild(IntroLayer::splash());
@@ -86,17 +86,16 @@ void AppTitleLayer::finishLoading() {
 }
 
 void AppTitleLayer::showNextScene() {
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    writeFirstRunDefaults(store);
-    store.setValue("NotFromGame", 0);
+    writeFirstRunDefaults(store());
+    store().setValue("NotFromGame", 0);
 
     // On the very first start with a connection the menu opens without music: an intro film has its own.
-    int filmsCalled = store.getInt("Video_Called");
-    bool online = MissionManager::sharedMissionManager().hasInternetConnectivity();
+    int filmsCalled = store().getInt("Video_Called");
+    bool online = missions().hasInternetConnectivity();
     if (filmsCalled <= 0 && online) {
-        store.setValue("Video_Called", filmsCalled + 1);
+        store().setValue("Video_Called", filmsCalled + 1);
     } else {
-        store.setValue("IfShowGameCentre", 0);
+        store().setValue("IfShowGameCentre", 0);
         SoundManager::playBackgroundMusicUI();
     }
     SceneManager::showMainMenu();

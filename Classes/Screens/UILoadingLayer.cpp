@@ -10,7 +10,7 @@
 
 bool UILoadingLayer::init() {
     if (!UILayer::init()) return false;
-    logDebug("SFX_State = %d", StatisticsManager::sharedStatisticsManager().getInt("SFX_State"));
+    logDebug("SFX_State = %d", store().getInt("SFX_State"));
     schedule("musicFade", 0.05f, [] { SoundManager::changeBGMusicVolume(MusicFade::DownAfterGame); });
     addChild(LoadingCard::create({.fadeInSeconds = 0.3f, .textWidth = 800, .textScale = 0.55f}, cardText()));
     textures_ = std::make_shared<TextureSteps>(interfaceTextures());
@@ -20,7 +20,7 @@ bool UILoadingLayer::init() {
 
 std::string UILoadingLayer::cardText() const {
     if (form_ == LoadingForm::MainMenu) return LocalizedString("QUITTING LOSES THIS\n GAME'S PROGRESS!");
-    bool beginner = StatisticsManager::sharedStatisticsManager().getInt("Player_Level") <= 1;
+    bool beginner = store().getInt("Player_Level") <= 1;
     return LocalizedString(beginner ? "LET'S TRY AGAIN!" : "YOU GAVE UP :(");
 }
 

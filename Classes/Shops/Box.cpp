@@ -202,10 +202,9 @@ void Box::collect() {
 }
 
 void Box::openMissions() {
-    const MissionManager& missions = MissionManager::sharedMissionManager();
-    const char* view = missions.isMinimumXpReached()      ? "MinXPReached"
-                       : missions.isMissionSetCompleted() ? "MissionSetComplete"
-                                                          : "MissionSetShown";
+    const char* view = missions().isMinimumXpReached()      ? "MinXPReached"
+                       : missions().isMissionSetCompleted() ? "MissionSetComplete"
+                                                            : "MissionSetShown";
     analytics().logEvent("UserInitiatedMissionPopUp", {{"fromlayer", "BoxLayer"}, {"MissionView", view}});
     popups().openMissions(ScreenId::SpinBox);
 }

@@ -24,7 +24,7 @@ RepairSticker::RepairSticker(const PowerUp& powerUp, std::function<void()> tappe
 
 // Asking is also what ends a repair that is due.
 void RepairSticker::update(float /*dt*/) {
-    const RepairStatus status = MissionManager::sharedMissionManager().getRepairStatus(type_);
+    const RepairStatus status = missions().getRepairStatus(type_);
     repairMarks_->setVisible(status.isRepairing());
     tick_->setVisible(!status.isRepairing());
     status_->setText(status.text());

@@ -23,10 +23,9 @@ Layout layout() { return {stage().windowSize()}; }
 // What comes with every game, if it is the player's.
 void chooseDefaults() {
     const auto isOwned = [](PowerUpType type) {
-        return StatisticsManager::sharedStatisticsManager().getInt(findPowerUp(type)->stateKey) ==
-               codeOf(ItemState::Owned);
+        return store().getInt(findPowerUp(type)->stateKey) == codeOf(ItemState::Owned);
     };
-    NextGame& next = MissionManager::sharedMissionManager().nextGame();
+    NextGame& next = missions().nextGame();
     if (isOwned(PowerUpType::FirePunch)) next.punch = PowerUpType::FirePunch;
     if (isOwned(PowerUpType::ArcadeGear)) next.headGear = PowerUpType::ArcadeGear;
 }
@@ -36,8 +35,7 @@ void chooseDefaults() {
 std::vector<const PowerUp*> brokenPowerUps() {
     std::vector<const PowerUp*> broken;
     for (const PowerUp& powerUp : buildablePowerUps()) {
-        if (MissionManager::sharedMissionManager().getRepairStatus(powerUp.type).isRepairing())
-            broken.push_back(&powerUp);
+        if (missions().getRepairStatus(powerUp.type).isRepairing()) broken.push_back(&powerUp);
     }
     return broken;
 }
@@ -93,7 +91,7 @@ void SelectionLayer::addButtons() {
     add("UIButtonPlay.png", "FIGHT", layout().fromRight(900, 50), 0.9f, 170,
         [this] { leave(leaveSeconds, SceneManager::showLoading); });
     add("BackButton.png", "HOME", layout().fromLeft(135, 685), 1, 160, [this] {
-        StatisticsManager::sharedStatisticsManager().setValue("NotFromGame", 1);
+        store().setValue("NotFromGame", 1);
         leave(leaveSeconds, SceneManager::showMainMenu);
     });
     auto repairAll = add("MainButton.png", "REPAIR ALL", layout().centered(512, 50), 0.9f, 200,

@@ -15,8 +15,6 @@ bool hasMultiplier(const Item& item) {
     return item.category != ItemCategory::Costumes || !isGlove(CostumeId(item.number));
 }
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 }  // namespace
 
 ShopBoard::ShopBoard(const Shop& shop, const ShopRow& row)

@@ -20,7 +20,7 @@ Layout layout() { return {stage().windowSize()}; }
 
 bool ShopLayer::init() {
     if (!Hall::init()) return false;
-    StatisticsManager::sharedStatisticsManager().setValue(shop_.visitedKey, 1);
+    store().setValue(shop_.visitedKey, 1);
     put(curtain(), makeLabel(shop_.title, headingFont, 1000), layout().centered(512, 690), 0.8f);
     for (const ShopTab& tab : shop_.tabs) addTab(tab);
     addMainButton();

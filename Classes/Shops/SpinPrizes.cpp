@@ -12,8 +12,6 @@ using enum ItemState;
 using PowerUpList = std::vector<const PowerUp*>;
 using Parts = std::vector<Prize>;
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 ItemState stateOf(const PowerUp* powerUp) { return ItemState{stored(powerUp->stateKey)}; }
 
 // Draws the wheel's four parts, one after another.

@@ -8,8 +8,6 @@
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 constexpr const char* tokenKey = "Total_Keys";
 constexpr const char* freeStopKey = "FreeSpinToken_Sessions";
 constexpr const char* firstStopKey = "FirstRotationPowerUp";
@@ -21,11 +19,10 @@ constexpr const char* statisticKeys[] = {"PowerupPartCount", "CoinRewardCount", 
 std::vector<int> countCoinPrize() {
     constexpr int winCoins = 85;
     constexpr const char* countKey = "CoinReward_Num";
-    MissionManager& missions = MissionManager::sharedMissionManager();
-    if (!missions.isMissionActive(winCoins)) return {};
+    if (!missions().isMissionActive(winCoins)) return {};
     store().addToValue(countKey, 1);
     if (store().getInt(countKey) < findMission(winCoins).target) return {};
-    missions.completeIfActive(winCoins);
+    missions().completeIfActive(winCoins);
     return {winCoins};
 }
 

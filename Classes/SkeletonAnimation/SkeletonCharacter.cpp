@@ -70,7 +70,7 @@ Point SkeletonCharacter::anchorOf(const SkeletonSpriteElement& part) const {
     if (kind_.group == "Hydra" && part.name() == "head") {
         if (GameState::sharedGameState().getgameTheater_() == TheaterId::Oriental) anchor.x = 0.24f;
     } else if (kind_.group == "Bimzo" && isGlovePart(part.name())) {
-        const int worn = StatisticsManager::sharedStatisticsManager().getInt("Costume_Punch");
+        const int worn = store().getInt("Costume_Punch");
         const auto* glove = std::ranges::find(gloveAnchors, CostumeId(worn), &GloveAnchor::glove);
         if (glove != std::end(gloveAnchors)) anchor = glove->anchor;
         // A left one hangs by its very edge, unless the character is mirrored.

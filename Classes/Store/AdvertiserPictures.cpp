@@ -8,10 +8,9 @@ struct AdvertiserPictures {
 };
 
 static void fetch(const std::string& address, const char* file, void (MissionManager::*setFetched)(bool)) {
-    MissionManager& missions = MissionManager::sharedMissionManager();
-    (missions.*setFetched)(false);
+    (missions().*setFetched)(false);
     fetchPicture(address, file, shared<AdvertiserPictures>().requester,
-                 [&missions, setFetched](const Ref<Texture>&) { (missions.*setFetched)(true); });
+                 [setFetched](const Ref<Texture>&) { (missions().*setFetched)(true); });
 }
 
 void fetchAdvertiserPictures(const std::string& iconAddress, const std::string& bannerAddress) {

@@ -121,6 +121,6 @@ bool isAllowed(const std::string& key, int value) {
 bool restoreEntry(const std::string& key, const std::string& value) {
     const int number = PropertyValue(value).toInt();
     if (!isAllowed(key, number)) return false;
-    StatisticsManager::sharedStatisticsManager().setValue(key, number);
+    store().setValue(key, number);
     return true;
 }

@@ -10,8 +10,6 @@
 
 static constexpr const char* placeKey = "MyPlaceInFBLeaderBoard";
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 void FaceBookController::fetchUserData() {
     if (hasInternetConnectivityJNI() == 1 && !getIsUserDataFetched()) fetchUserDatanjni();
 }

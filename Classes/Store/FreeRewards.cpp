@@ -16,8 +16,7 @@ static constexpr FreeReward rewards[] = {
 std::vector<const FreeReward*> openFreeRewards() {
     std::vector<const FreeReward*> open;
     for (const FreeReward& reward : rewards) {
-        if (StatisticsManager::sharedStatisticsManager().getInt(reward.givenKey) == 0)
-            open.push_back(&reward);
+        if (store().getInt(reward.givenKey) == 0) open.push_back(&reward);
     }
     return open;
 }

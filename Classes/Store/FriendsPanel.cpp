@@ -89,8 +89,8 @@ static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::L
 
 FriendsPanel::FriendsPanel(const Look& look, ScoresArrived arrived)
     : look_(look), arrived_(std::move(arrived)) {
-    StatisticsManager::sharedStatisticsManager().setValue("Get_Score", look_.listLook);
-    if (!MissionManager::sharedMissionManager().hasInternetConnectivity()) {
+    store().setValue("Get_Score", look_.listLook);
+    if (!missions().hasInternetConnectivity()) {
         showStatus("NO INTERNET CONNECTION!", false);
     } else {
         isLoggedIn() ? askForScores() : showLogin();
@@ -158,7 +158,7 @@ void FriendsPanel::askForScores() {
     network().fetchUserData();  // who is the player among them
     scheduleOnce("giveUp", patienceSeconds, [this] { showStatus("ERROR WHILE FETCHING SCORE", false); });
     if (look_.sendsBestScore)
-        network().sendScore(StatisticsManager::sharedStatisticsManager().getInt("BestScoreTillNow"));
+        network().sendScore(store().getInt("BestScoreTillNow"));
     else
         network().fetchFriendInfo();
 }

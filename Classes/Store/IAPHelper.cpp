@@ -63,7 +63,7 @@ void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenI
     fetchPrices();
     bringStoreSheets(asker);
     const char* balanceKey = kind == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count";
-    const int balance = StatisticsManager::sharedStatisticsManager().getInt(balanceKey);
+    const int balance = store().getInt(balanceKey);
     const BankPack& pack = packFor(price, kind, balance);
     const bool canBuy = isOnline() && isFetchedjni() == 1;
     const OfferText text = describeOffer(pack, price - balance, canBuy ? getPrice(pack.id) : "", isOnline());

@@ -7,6 +7,5 @@
 void inviteFriends(ScreenId screen) {
     constexpr int mission = 59;
     InviteFriendsFbJNI();
-    if (MissionManager::sharedMissionManager().countInvitedFriends(1))
-        popups().showMissionBanner(mission, screen);
+    if (missions().countInvitedFriends(1)) popups().showMissionBanner(mission, screen);
 }

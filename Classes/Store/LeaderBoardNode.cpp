@@ -16,7 +16,7 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
     row->panel_->setScale(0.75f, 0.8f);
 
     const bool isOwn = entry.id == FaceBookController::sharedFaceBookController().getUserFbId();
-    const int best = StatisticsManager::sharedStatisticsManager().getInt("BestScoreTillNow");
+    const int best = store().getInt("BestScoreTillNow");
     row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1);
     row->addText(entry.name, {115, 28}, 0, 1.5f);
     row->addText(isOwn ? std::to_string(best) : entry.score, {600, 28}, 1, 1.5f);

@@ -27,7 +27,7 @@ Ref<Node> makeOfferWallReward() {
     auto board = makePictureButton("boardforBee7.png", claim);
     menu->addChild(board);
     // The advertiser's own pictures, where they were fetched.
-    if (MissionManager::sharedMissionManager().getBeeBool()) {
+    if (missions().getBeeBool()) {
         put(*board, Sprite::fromFile("BeeIcon.png"), {98, 57}, 0.5f, 2);
         put(*board, Sprite::fromFile("BeeVC.png"), {378, 59}, 0.8f, 2);
     }

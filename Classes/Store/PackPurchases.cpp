@@ -15,7 +15,6 @@ struct Offer {
     int item = 0;  // one that only the offer has started
 };
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 std::string keyOf(int item) { return fillText("Started_Pack_%d", {item}); }
 bool isStarted(int item) { return store().getInt(keyOf(item)) == 1; }
 

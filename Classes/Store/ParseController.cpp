@@ -6,7 +6,7 @@
 #include "JavaBridge.h"
 
 void ParseController::MakeDicionary() {
-    for (const auto& [key, value] : StatisticsManager::sharedStatisticsManager().getGameDataDictionary()) {
+    for (const auto& [key, value] : store().getGameDataDictionary()) {
         makeDictionary(key.c_str(), std::to_string(value).c_str());
     }
 }

@@ -37,7 +37,7 @@ void videoEnded(bool isWatched) {
 }
 
 void reportWatchedVideo(const char* screen) {
-    const int zonts = StatisticsManager::sharedStatisticsManager().getInt("Zont_Count");
+    const int zonts = store().getInt("Zont_Count");
     analytics().logEvent("VideoFinishForReward", {{"VideoFinishZontCount", zonts},
                                                   {"VideoFinishRank", getPlayerLevel()},
                                                   {"VideoFinishLayer", screen}});

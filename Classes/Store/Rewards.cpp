@@ -4,8 +4,6 @@
 
 static constexpr const char* loginRewardKey = "isFBCoinRewardstate";
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 static bool isGiven(const char* onceKey) { return onceKey && store().getInt(onceKey) != 0; }
 bool isFirstLoginRewardDue() { return !isGiven(loginRewardKey); }
 

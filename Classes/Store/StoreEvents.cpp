@@ -18,7 +18,7 @@ void reportPurchase(const BankPack& pack) {
 }
 
 void reportFreeReward(const FreeReward& reward) {
-    const int coins = StatisticsManager::sharedStatisticsManager().getInt("Coin_Count");
+    const int coins = store().getInt("Coin_Count");
     analytics().logEvent(reward.event,
                          {{reward.coinsParameter, coins}, {reward.rankParameter, getPlayerLevel()}});
 }

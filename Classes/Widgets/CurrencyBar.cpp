@@ -9,8 +9,6 @@
 
 static Point fromRight(Point place) { return Layout{stage().windowSize()}.fromRight(place.x, place.y); }
 
-static int stored(const char* key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 CurrencyBar::CurrencyBar(ScreenId owner, const Look& look)
     : menu_(Menu::create()),
       coins_(addCount("Coin_Count", {825, 706})),

@@ -21,7 +21,7 @@ AuraShow::AuraShow(Game& game, Specials& specials, Multiplier& multiplier)
 static constexpr float burstSeconds = 0.26f;
 
 static const Booster& wornAura() {
-    const int worn = StatisticsManager::sharedStatisticsManager().getInt("Aura_Equipped");
+    const int worn = store().getInt("Aura_Equipped");
     for (const Booster& aura : auras()) {
         if (codeOf(aura.id) == worn) return aura;
     }
@@ -34,7 +34,7 @@ void AuraShow::load(Price price) {
         specials_.aura.spend();
         game_.fight.events.tell(AuraUsed{});
     }
-    const int rank = StatisticsManager::sharedStatisticsManager().getInt("Player_Level");
+    const int rank = store().getInt("Player_Level");
     analytics().logEvent("AuraUsed",
                          {{"RankWhenAuraUsed", rank}, {"RoundWhenAuraUsed", game_.fight.state.round}});
 

@@ -16,8 +16,6 @@
 #include "graphics/TextureCache.h"
 #include "text/TextFormat.h"
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 static const Booster& wornBlast() {
     const int worn = store().getInt("Blast_Equipped");
     for (const Booster& blast : blasts()) {

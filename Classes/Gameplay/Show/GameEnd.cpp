@@ -7,25 +7,23 @@
 #include "Missions/MissionManager.h"
 
 void goToGameOver(Game& game, int revives) {
-    auto& store = StatisticsManager::sharedStatisticsManager();
-    auto& missions = MissionManager::sharedMissionManager();
     const int round = game.fight.state.round;
     const int score = game.score.gameScore();
     const int coins = game.score.coinCount();
     const int keys = game.record.keys();
 
-    store.setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
-    missions.lastGame() = {score, coins, game.record.killed(EnemyKind::FrontPuppet),
-                           game.record.killed(EnemyKind::SidePuppet)};
-    missions.updateCoinsInStore(coins);
-    missions.updateStatsOnGameOver();
-    store.addToValue("Total_Keys", keys);
-    store.addToValue("RoundsTillRankUp", round - 1);
-    if (store.getInt("Double_Coin") > 0) store.addToValue("Double_Coin", -1);
+    store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
+    missions().lastGame() = {score, coins, game.record.killed(EnemyKind::FrontPuppet),
+                             game.record.killed(EnemyKind::SidePuppet)};
+    missions().updateCoinsInStore(coins);
+    missions().updateStatsOnGameOver();
+    store().addToValue("Total_Keys", keys);
+    store().addToValue("RoundsTillRankUp", round - 1);
+    if (store().getInt("Double_Coin") > 0) store().addToValue("Double_Coin", -1);
 
-    const LoadingForm next = store.getInt("Total_Keys") > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
-    store.setValue("UILoad", codeOf(next));
-    store.setValue("IfShowGameCentre", 0);
+    const LoadingForm next = store().getInt("Total_Keys") > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
+    store().setValue("UILoad", codeOf(next));
+    store().setValue("IfShowGameCentre", 0);
     analytics().logEvent("GamePlaySummary",
                          {{"RoundsCrossed", round - 1},
                           {"NumRevived", revives},

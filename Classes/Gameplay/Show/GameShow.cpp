@@ -65,7 +65,7 @@ void GameShow::heroAnnounced() {
     game_.hero->hatEntry();
     if (game_.fight.state.lesson.running) return;
     rounds_.showFirstRound([this] { playBegins(); });
-    const PowerUpType chosen{StatisticsManager::sharedStatisticsManager().getInt("Priority_PowerUp")};
+    const PowerUpType chosen{store().getInt("Priority_PowerUp")};
     if (!isPunch(chosen) && !isHeadGear(chosen) && !isSpecial(chosen)) return;
     game_.sessions.holdCoins();
     playCues(game_.layer, {{2.5f, [this, chosen] { powerUpScene_.updateCollectedPowerUp(chosen); }}});

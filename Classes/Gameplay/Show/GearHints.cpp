@@ -61,7 +61,7 @@ void GearHints::start(PowerUpType gear) {
     step_ = Step::Gesture;
     holdsClock_ = true;
     spawning_ = game_.fight.spawnHolds.take();
-    StatisticsManager::sharedStatisticsManager().addToValue(hintFor(gear).countKey, 1);
+    store().addToValue(hintFor(gear).countKey, 1);
     game_.layer.scheduleOnce("gearGesture", hintFor(gear).delay, [this] { showGesture(); });
 }
 

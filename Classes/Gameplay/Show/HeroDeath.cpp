@@ -22,8 +22,6 @@
 
 namespace {
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 void setPace(double frameInterval, float timeScale) {
     stage().setFrameInterval(frameInterval);
     stage().setTimeScale(timeScale);
@@ -117,7 +115,7 @@ void HeroDeath::pay(const ReviveTerms& terms) {
         offer_->BackonSaveMe(false);
         return popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
     } else {
-        MissionManager::sharedMissionManager().updateKeysInStore(-terms.price);
+        missions().updateKeysInStore(-terms.price);
     }
     SoundManager::playSoundEffect(Sound::Purchase);
     reviveBimzo(terms);

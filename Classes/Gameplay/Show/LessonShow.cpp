@@ -93,7 +93,7 @@ void LessonShow::showShieldHit(Point place) {
 
 void LessonShow::finish() {
     game_.fight.state.lesson.front2Done = true;
-    StatisticsManager::sharedStatisticsManager().setValue("Tut_Played", 1);
+    store().setValue("Tut_Played", 1);
     SoundManager::playSoundEffect(Sound::VoiceHealth);
     if (message_) message_->removeFromParent();
     message_ =

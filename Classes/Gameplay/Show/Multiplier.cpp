@@ -38,7 +38,7 @@ void Multiplier::raise(int bonus, Sparkle sparkle) {
 }
 
 void Multiplier::fallBack() {
-    const int base = StatisticsManager::sharedStatisticsManager().getInt("Current_Multiplier");
+    const int base = store().getInt("Current_Multiplier");
     fight_.state.multiplier = std::min(fight_.state.multiplier, base);
     show();
     label_->stopAllActions();

@@ -33,12 +33,11 @@ void PauseShow::showPauseMenu() {
     game_.freeze.standStill();
 
     popups().openMissions(ScreenId::Gameplay);
-    const auto& missions = MissionManager::sharedMissionManager();
     analytics().logEvent("UserInitiatedMissionPopUp",
                          {{"fromLayer", "GameLayer"},
-                          {"MissionView", missions.isMinimumXpReached()      ? "MinXPReached"
-                                          : missions.isMissionSetCompleted() ? "MissionSetComplete"
-                                                                             : "MissionSetShown"}});
+                          {"MissionView", missions().isMinimumXpReached()      ? "MinXPReached"
+                                          : missions().isMissionSetCompleted() ? "MissionSetComplete"
+                                                                               : "MissionSetShown"}});
 }
 
 void PauseShow::resumeDelay() {
@@ -60,8 +59,7 @@ void PauseShow::count(int left) {
 }
 
 void PauseShow::resumeGame() {
-    analytics().logEvent("GameResume",
-                         {{"RankNum", StatisticsManager::sharedStatisticsManager().getInt("Player_Level")}});
+    analytics().logEvent("GameResume", {{"RankNum", store().getInt("Player_Level")}});
     dropSheet("PauseLayer-hd");
     SoundManager::setMusicVolume(0.71f);
     SoundManager::resumeAllSounds();

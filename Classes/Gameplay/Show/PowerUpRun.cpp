@@ -14,8 +14,6 @@
 
 using enum PowerUpType;
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 PowerUpRun::PowerUpRun(Game& game, Display& display, Specials& specials, GearHints& hints)
     : game_(game), display_(display), specials_(specials), hints_(hints), clock_(game) {
     game.fight.events.on<PunchRunsOut>([this](const PunchRunsOut& end) {

@@ -44,7 +44,7 @@ void PowerUpScene::updateCollectedPowerUp(PowerUpType type) {
 
     run_.prepare(type);
     if (!isSpecial(type)) game_.sessions.waitForPowerUp(isHeadGear(type) ? 1.5f : 0.5f);
-    MissionManager::sharedMissionManager().changePowerupCount(type, -1, false);
+    missions().changePowerupCount(type, -1, false);
     game_.fight.events.tell(PowerUpTaken{type});
     SoundManager::preloadPowerUpSounds(type);
     sheets_.load(type);

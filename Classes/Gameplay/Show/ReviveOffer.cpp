@@ -20,8 +20,6 @@ constexpr Point clockPlace{520, 250};
 constexpr Point revivePlace{420, 90};
 constexpr Point giveUpPlace{620, 90};
 
-int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 // What is usual in English, in other languages, and in some that need even smaller letters.
 float brownScale(float english, float others, float smallest) {
     return scaleByLanguage(others, {{{English}, english}, {{Japanese, German}, smallest}});

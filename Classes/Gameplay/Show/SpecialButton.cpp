@@ -55,8 +55,6 @@ constexpr SpecialRow rows[] = {
 constexpr float moveSeconds = 0.2f;
 constexpr int menuZ = 12;
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-
 }  // namespace
 
 SpecialButton::SpecialButton(Game& game, Special special, std::function<void()> fire)

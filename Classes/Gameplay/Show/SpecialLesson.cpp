@@ -35,11 +35,11 @@ void SpecialLesson::showIfDue() {
          {750, 300}},
     };
     const Layout& layout = game_.fight.layout;
-    auto& store = StatisticsManager::sharedStatisticsManager();
     for (const Row& row : rows) {
-        if (store.getInt(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0) continue;
-        store.setValue(row.stateKey, 2);
-        MissionManager::sharedMissionManager().nextGame().*row.tutorial = false;
+        if (store().getInt(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0)
+            continue;
+        store().setValue(row.stateKey, 2);
+        missions().nextGame().*row.tutorial = false;
         spawning_ = game_.fight.spawnHolds.take();
         // On wide screens the buttons stand farther out.
         const auto place = [&](Point point) {

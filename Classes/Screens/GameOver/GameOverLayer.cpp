@@ -28,8 +28,6 @@
 
 static constexpr Point scorePlace{512, 585};
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
 static Layout layout() { return {stage().windowSize()}; }
 
 GameOverLayer::GameOverLayer() : game_(missions().lastGame()) {}

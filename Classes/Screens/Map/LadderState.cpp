@@ -9,8 +9,6 @@
 
 using Mark = StickerLook::Mark;
 
-static int stored(std::string_view key) { return StatisticsManager::sharedStatisticsManager().getInt(key); }
-
 static Mark markOf(ItemState state, bool isPowerUp) {
     switch (state) {
         case ItemState::Locked:

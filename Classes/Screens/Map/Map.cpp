@@ -21,7 +21,6 @@
 
 static constexpr float jitter = 10;  // a finger that moves less is tapping
 
-static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
 static Layout layout() { return {stage().windowSize()}; }
 // How many window points one unit of the ladder takes.
 static float unit() { return stage().windowSize().width / Layout::frame.width; }

@@ -22,7 +22,6 @@ static constexpr Point networkPlace{960, 528};  // from the right
 static constexpr int shopsRank = 3;
 static constexpr int middleBoard = 2;
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 static Layout layout() { return {stage().windowSize()}; }
 
 struct MapButtons::Door {

@@ -15,7 +15,6 @@
 
 static constexpr float edgeDistance = 64;
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 static Point fromRight(float distance, float y) {
     return Layout{stage().windowSize()}.fromRight(Layout::frame.width - distance, y);
 }

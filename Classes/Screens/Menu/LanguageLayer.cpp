@@ -41,7 +41,7 @@ void LanguageLayer::choose(LanguageCode language) {
     const LanguageCode previous = getCurrentLanguage();
     if (language == previous) return;
     dropFonts();
-    StatisticsManager::sharedStatisticsManager().setValue("Previous_Language", codeOf(previous));
+    store().setValue("Previous_Language", codeOf(previous));
     setCurrentLanguage(language);
     markCurrent();
 }

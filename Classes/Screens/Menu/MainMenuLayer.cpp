@@ -21,8 +21,6 @@
 #include "graphics/AnimationCache.h"
 #include "scene/Stage.h"
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
 static Point at(Point place) { return Layout{stage().windowSize()}.centered(place.x, place.y); }
 static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
 static bool isBeforeFirstGame() { return store().getInt("GamePlay_Sessions") == 0 && getPlayerLevel() == 1; }

@@ -15,7 +15,6 @@
 
 static constexpr Point networkPlace{468, 340};
 
-static StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
 static bool isMusicOn() { return store().getInt("Music_State") == 1; }
 static bool areEffectsOn() { return store().getInt("SFX_State") == 0; }
 

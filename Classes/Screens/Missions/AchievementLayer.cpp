@@ -36,7 +36,7 @@ bool AchievementLayer::init() {
 
 void AchievementLayer::collect(AchievementNode& row) {
     if (!achievements::claim(row.achievement().number)) return;
-    StatisticsManager::sharedStatisticsManager().SaveData();
+    store().SaveData();
     SoundManager::playSoundEffect(Sound::Click);
     row.show();
     currencyBar_->receive(CurrencyKind::Zonts, row.tickPlace());

@@ -14,12 +14,12 @@
 
 static constexpr ScreenId self = ScreenId::GoalsHub;
 
-static bool isOnline() { return MissionManager::sharedMissionManager().hasInternetConnectivity(); }
+static bool isOnline() { return missions().hasInternetConnectivity(); }
 static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
 
 bool GoalLayer::init() {
     if (!Hall::init()) return false;
-    StatisticsManager::sharedStatisticsManager().setValue("Me_GameOnBoard", 1);
+    store().setValue("Me_GameOnBoard", 1);
     const Layout layout{stage().windowSize()};
     put(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f);
     photo_ = put(curtain(), Node::create(), layout.centered(570, 600));

@@ -9,9 +9,8 @@
 #include "text/TextFormat.h"
 
 static int countDoneMissions() {
-    const auto& missions = MissionManager::sharedMissionManager();
     int done = 0;
-    for (int slot = 1; slot <= 3; ++slot) done += !missions.isMissionActive(currentMission(slot));
+    for (int slot = 1; slot <= 3; ++slot) done += !missions().isMissionActive(currentMission(slot));
     return done;
 }
 

@@ -28,8 +28,7 @@ bool MissionNotificationLayer::init() {
     auto banner = put(*this, Sprite::fromFrame("Banner.png"), above, 0.9f);
     put(*banner, Sprite::fromFrame("TickMission.png"), {45, 70}, 1.2f);
     // The text as it stands outside of a game.
-    const std::string text =
-        MissionManager::sharedMissionManager().getMissionInfo(mission_, ScreenId::GameOver);
+    const std::string text = missions().getMissionInfo(mission_, ScreenId::GameOver);
     put(*banner, makeLabel(text, brownFont, 550), {370, 65});
 
     banner->runAction(act::sequence(act::call([] { SoundManager::playSoundEffect(Sound::Tick); }),

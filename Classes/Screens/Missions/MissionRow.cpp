@@ -13,8 +13,6 @@ static constexpr Point tickPlace{550, -23};
 static constexpr Point skipPlace{536, -23};  // leaves the reward its room
 static constexpr Point rewardIconPlace{650, -26};
 
-static MissionManager& missions() { return MissionManager::sharedMissionManager(); }
-
 // The pause menu also tells of the game below it.
 static ScreenId readerFor(ScreenId opener) {
     return opener == ScreenId::Gameplay ? ScreenId::PauseAndMissions : opener;

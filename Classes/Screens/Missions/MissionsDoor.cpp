@@ -5,10 +5,9 @@
 #include "Widgets/Popups.h"
 
 void openMissionsFrom(const char* place, ScreenId opener) {
-    const auto& missions = MissionManager::sharedMissionManager();
-    const char* view = missions.isMinimumXpReached()      ? "MinXPReached"
-                       : missions.isMissionSetCompleted() ? "MissionSetComplete"
-                                                          : "MissionSetShown";
+    const char* view = missions().isMinimumXpReached()      ? "MinXPReached"
+                       : missions().isMissionSetCompleted() ? "MissionSetComplete"
+                                                            : "MissionSetShown";
     analytics().logEvent("UserInitiatedMissionPopUp", {{"fromlayer", place}, {"MissionView", view}});
     popups().openMissions(opener);
 }

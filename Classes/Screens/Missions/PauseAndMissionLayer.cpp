@@ -57,8 +57,6 @@ const Form& formFor(ScreenId opener) {
 constexpr float leavingSeconds = 0.3f;
 constexpr float rowHeights[] = {345, 225, 105};
 
-StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-MissionManager& missions() { return MissionManager::sharedMissionManager(); }
 Layout layout() { return {stage().windowSize()}; }
 
 Ref<Action> pulse(float from, float to, float seconds) {

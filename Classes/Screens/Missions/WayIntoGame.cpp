@@ -7,10 +7,9 @@
 static constexpr int firstRankWithRepairs = 4;
 
 void enterGame() {
-    auto& missions = MissionManager::sharedMissionManager();
     for (const PowerUp& powerUp : buildablePowerUps())
-        missions.getRepairStatus(powerUp.type);  // mends what is due
-    if (getPlayerLevel() >= firstRankWithRepairs && !missions.ifAllPowerupsRepaired())
+        missions().getRepairStatus(powerUp.type);  // mends what is due
+    if (getPlayerLevel() >= firstRankWithRepairs && !missions().ifAllPowerupsRepaired())
         SceneManager::showSelection();
     else
         SceneManager::showLoading();
