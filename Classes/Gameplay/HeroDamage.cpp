@@ -5,6 +5,7 @@
 
 #include "App/SoundManager.h"
 #include "Effects/ShakeAction.h"
+#include "Fight/Elements.h"
 #include "Fight/Fight.h"
 #include "Hero/Bimzo.h"
 #include "actions/Actions.h"
@@ -69,20 +70,6 @@ void HeroDamage::strike(BimzoAnimationType hurt, bool fallsMirrored) {
 }
 
 void HeroDamage::showShock(Side glove) {
-    struct PunchSpark {
-        PowerUpType punch;
-        std::string_view effect;
-        int leftSound, rightSound;
-    };
-    constexpr PunchSpark sparks[] = {
-        {PowerUpType::FirePunch, "Fire Punch Hit", 0, 0},
-        {PowerUpType::PoisonPunch, "Poison Punch Hit", Sound::PoisonHit, 0},
-        {PowerUpType::ElectricPunch, "Electric Punch Hit", Sound::ElectricHit, 0},
-        {PowerUpType::FreezePunch, "Ice Punch Hit", Sound::IceHit, 0},
-        {PowerUpType::SpiderPunch, "Spider Punch Hit", Sound::SpiderHit, Sound::SpiderHit},
-        {PowerUpType::BeePunch, "Bee Punch Hit", Sound::BeePunchHit, Sound::BeePunchHit},
-    };
-
     Node& scene = fight_.stage.scene();
     auto flash = ColorLayer::create({217, 205, 6}, 150);
     scene.addChild(flash, 14);
@@ -100,10 +87,9 @@ void HeroDamage::showShock(Side glove) {
     const Point fist = place + 30.0f * Point(std::cos(along), std::sin(along)) +
                        (isLeft ? -60.0f : 60.0f) * Point(std::cos(across), std::sin(across));
     effects_.playVFX("OShieldPunch", fist, rotation, !isLeft);
-    for (const PunchSpark& spark : sparks) {
-        if (spark.punch != fight_.state.worn.punch) continue;
-        effects_.playVFX(spark.effect, place, Degrees(rotation.value + 90), !isLeft);
-        if (const int sound = isLeft ? spark.leftSound : spark.rightSound)
+    if (const Element* element = findElement(fight_.state.worn.punch)) {
+        effects_.playVFX(element->shock, place, Degrees(rotation.value + 90), !isLeft);
+        if (const int sound = isLeft ? element->leftShockSound : element->rightShockSound)
             SoundManager::playSoundEffect(sound);
     }
 }

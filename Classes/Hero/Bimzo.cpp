@@ -1,6 +1,7 @@
 #include "Hero/Bimzo.h"
 
 #include "App/SoundManager.h"
+#include "Fight/Elements.h"
 #include "SkeletonAnimation/SkeletonCache.h"
 
 using Type = BimzoAnimationType;
@@ -98,9 +99,8 @@ void Bimzo::addTouch(const Ref<Touch>& touch) {
         gear_.addTouch(touch);
         return;
     }
-    const PowerUpType punch = fight_.state.worn.punch;
-    if (punch == PowerUpType::FirePunch) SoundManager::playSoundEffect(Sound::FirePunchMove);
-    if (punch == PowerUpType::BeePunch) SoundManager::playSoundEffect(Sound::BeePunchMove);
+    const Element* element = findElement(fight_.state.worn.punch);
+    if (element && element->swingSound) SoundManager::playSoundEffect(element->swingSound);
 
     const Point place = fight_.stage.scene().toLocal(touch->position());
     const Side side = place.x < fight_.layout.center().x ? Side::Right : Side::Left;

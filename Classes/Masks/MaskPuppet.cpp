@@ -5,6 +5,7 @@
 #include "App/SoundManager.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Effects/ShakeAction.h"
+#include "Fight/Elements.h"
 #include "Masks/MaskPace.h"
 #include "Masks/MaskPieces.h"
 #include "actions/Actions.h"
@@ -286,21 +287,12 @@ void MaskPuppet::takePunch(BodyPart part) {
 void MaskPuppet::takeShot(BodyPart part) { takeHit(fight_.state.worn.headGear, part); }
 
 void MaskPuppet::takeHit(PowerUpType cause, BodyPart part) {
-    static constexpr struct {
-        PowerUpType cause;
-        int hitsToKill;
-        int hearts;  // that the others cost
-    } rows[] = {
-        {NoPunch, 3, 1},       {FirePunch, 1, 0},   {PoisonPunch, 1, 0},   {BeePunch, 2, 1},
-        {FreezePunch, 2, 1},   {SpiderPunch, 2, 1}, {ElectricPunch, 2, 1}, {MissileGear, 2, 2},
-        {AngryBombGear, 2, 2}, {ArcadeGear, 3, 1},
-    };
-    const auto* row = std::ranges::find(rows, cause, &std::remove_extent_t<decltype(rows)>::cause);
-    if (row == std::end(rows) || isDead()) return;
-    if (++life_.hits >= row->hitsToKill) return die(Death::Hit, part);
+    const int blows = blowsToKill(cause);
+    if (blows == 0 || isDead()) return;
+    if (++life_.hits >= blows) return die(Death::Hit, part);
 
     interrupt();
-    loseHearts(row->hearts);
+    loseHearts(cause == MissileGear || cause == AngryBombGear ? 2 : 1);
     react(Outcome::Hurt);
     if (isHeadGear(cause)) tint(0.05f, scorched);
     if (cause == FreezePunch) tint(0.05f, frozen);

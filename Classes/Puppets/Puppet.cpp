@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "App/SoundManager.h"
+#include "Fight/Elements.h"
 #include "Puppets/PuppetLooks.h"
 #include "base/Random.h"
 
@@ -175,11 +176,10 @@ void Puppet::hurt() {
 
 void Puppet::hurtOn() {
     const float whole = hurtSeconds(fight_.state, pace_.hurtSeconds);
-    const PowerUpType punch = fight_.state.worn.punch;
     if (!hasWarned_ && inState_ > 0.8f * whole) {
         hasWarned_ = true;
-        if (punch == PowerUpType::FreezePunch) SoundManager::playSoundEffect(Sound::IceThaw);
-        if (punch == PowerUpType::SpiderPunch) SoundManager::playSoundEffect(Sound::SpiderRevive);
+        const Element* element = findElement(fight_.state.worn.punch);
+        if (element && element->hold.endSound) SoundManager::playSoundEffect(element->hold.endSound);
     }
     if (inState_ <= whole) return;
     fight_.events.tell(EnemyHurt{isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet, ++timesHurt_});

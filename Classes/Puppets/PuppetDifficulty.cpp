@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Fight/Elements.h"
 #include "Fight/FightState.h"
 #include "Puppets/PuppetLooks.h"
 
@@ -81,15 +82,8 @@ float hurtSeconds(const FightState& state, float usual) {
         if (!isBeamGear(worn.headGear)) return 0.6f;
         return state.round <= 1 ? 1.15f : state.round == 2 ? 1.1f : 1;
     }
-    switch (worn.punch) {
-        case PowerUpType::BeePunch:
-        case PowerUpType::FreezePunch:
-        case PowerUpType::SpiderPunch:
-        case PowerUpType::ElectricPunch:
-            return 1.5f;
-        default:
-            return usual;
-    }
+    const Element* element = findElement(worn.punch);
+    return element && element->holds() ? 1.5f : usual;
 }
 
 int lowestHeight(const FrontPuppetRow& look, bool inMiddle, PowerUpType headGear, TheaterId theater) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "App/SoundManager.h"
+#include "Fight/Elements.h"
 #include "Fight/Fight.h"
 #include "Ragdolls/RagdollWorld.h"
 #include "actions/Actions.h"
@@ -124,25 +125,6 @@ Point Ragdoll::getWeaponPosition() const { return place_ + look_.weaponStart; }
 
 // Hits.
 
-struct Ragdoll::Fall {
-    float shrink;
-    float breaks;
-    float burn = never;
-
-    static constexpr float never = -1;
-};
-
-// Of a glove. The last of so many hits kills.
-struct Ragdoll::Blow {
-    PowerUpType punch;
-    int hits;
-    Fall fall;
-};
-struct Ragdoll::Shot {
-    PowerUpType gear;
-    int hits;
-};
-
 void Ragdoll::simulatePunch(float force, float damping) {
     if (swing_) swing_->applyForce(force * 0.08f, damping, punchDirection_);
 }
@@ -169,24 +151,16 @@ void Ragdoll::validateCollision(BodyPart part) {
 }
 
 void Ragdoll::takeBlow(BodyPart part) {
-    static constexpr Fall plain{0, 0.1f}, golden{0.3f, 0.3f};
-    static constexpr Blow blows[] = {
-        {PowerUpType::BeePunch, 2, {0.15f, 0.15f, 0}},    {PowerUpType::SpiderPunch, 2, {0.28f, 0.28f}},
-        {PowerUpType::FreezePunch, 2, {0.25f, 0.25f}},    {PowerUpType::ElectricPunch, 2, {0.22f, 0.22f, 0}},
-        {PowerUpType::FirePunch, 1, {0.2f, 0.2f, 0.15f}}, {PowerUpType::PoisonPunch, 1, {0.6f, 0.5f, 0.2f}},
-    };
     const Worn& worn = fight_.state.worn;
     const bool isGolden = worn.special == PowerUpType::GoldenPunch;
-    const auto* element = std::ranges::find(blows, worn.punch, &Blow::punch);
-    const Blow blow = element != std::end(blows) ? *element : Blow{worn.punch, 3, isGolden ? golden : plain};
-
-    if (++hitCount_ < blow.hits) {
+    const Element* element = findElement(worn.punch);
+    if (++hitCount_ < blowsToKill(worn.punch)) {
         owner_.hurt();
-        if (element != std::end(blows)) holdByPunch(worn.punch);
+        if (element) holdByPunch(worn.punch);
         return;
     }
-    if (element == std::end(blows) && isGolden) fight_.referee.addCoinCount(4);
-    die(part, blow.fall);
+    if (!element && isGolden) fight_.referee.addCoinCount(4);
+    die(part, element ? element->fall : isGolden ? Fall{0.3f, 0.3f} : Fall{0, 0.1f});
     if (worn.punch == PowerUpType::PoisonPunch) simulatePunch(6000, 6);
 }
 
@@ -203,12 +177,10 @@ void Ragdoll::holdByPunch(PowerUpType punch) {
 }
 
 void Ragdoll::takeShot(BodyPart part) {
-    static constexpr Shot shots[] = {
-        {PowerUpType::MissileGear, 2}, {PowerUpType::AngryBombGear, 2}, {PowerUpType::ArcadeGear, 3}};
     const Worn& worn = fight_.state.worn;
-    const auto* shot = std::ranges::find(shots, worn.headGear, &Shot::gear);
-    if (shot == std::end(shots)) return;
-    if (++hitCount_ < shot->hits) {
+    const int shots = blowsToKill(worn.headGear);
+    if (shots == 0) return;
+    if (++hitCount_ < shots) {
         owner_.hurt();
         owner_.puppetSetColor(SkeletonColor::Grey);
         pictures_.tintByHit(worn.punch);

@@ -12,6 +12,7 @@
 #include "SkeletonAnimation/SkeletonCharacter.h"
 
 class Fight;
+struct Fall;
 class RagdollWorld;
 
 // The puppet, as its ragdoll knows it.
@@ -94,11 +95,6 @@ public:
     void resumeAllActions(PauseReason reason = PauseReason::Game);
 
 private:
-    // How soon after its death a puppet shrinks, breaks and burns.
-    struct Fall;
-    struct Blow;
-    struct Shot;
-
     void update(float dt) override;
     void updateSpritePosition();
     void after(float seconds, std::string_view step, void (Ragdoll::*act)());

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "Fight/Elements.h"
 #include "Fight/FightState.h"
 #include "actions/Actions.h"
 
@@ -138,25 +139,20 @@ void RagdollPictures::tintByHit(PowerUpType punch) {
 }
 
 void RagdollPictures::burn(const Worn& worn) {
-    switch (worn.punch) {
-        case PowerUpType::FirePunch:
-        case PowerUpType::SpiderPunch:
-        case PowerUpType::ElectricPunch:
-        case PowerUpType::BeePunch: {
-            const auto blacken = act::tintTo(0.2f, soot);
-            const auto burnAway = act::sequence(blacken, act::scaleTo(0.15f, 0.9f), act::scaleTo(0.05f, 0.6f),
-                                                act::scaleTo(0.05f, 0), act::tintTo(0.01f, {}));
-            forEach([&](Sprite& sprite) {
-                const bool staysLarge = look_.onlyHeadBurnsAway && &sprite != head_.get();
-                sprite.runAction(staysLarge ? blacken : burnAway);
-            });
-            return;
-        }
-        case PowerUpType::PoisonPunch:
-            runOnAll(act::tintTo(0.05f, {77, 189, 71}));
-            return;
-        default:
-            break;
+    const Element* element = findElement(worn.punch);
+    if (element && element->remains == Element::Remains::Poisoned) {
+        runOnAll(act::tintTo(0.05f, {77, 189, 71}));
+        return;
+    }
+    if (element && element->remains == Element::Remains::Burnt) {
+        const auto blacken = act::tintTo(0.2f, soot);
+        const auto burnAway = act::sequence(blacken, act::scaleTo(0.15f, 0.9f), act::scaleTo(0.05f, 0.6f),
+                                            act::scaleTo(0.05f, 0), act::tintTo(0.01f, {}));
+        forEach([&](Sprite& sprite) {
+            const bool staysLarge = look_.onlyHeadBurnsAway && &sprite != head_.get();
+            sprite.runAction(staysLarge ? blacken : burnAway);
+        });
+        return;
     }
     switch (worn.headGear) {
         case PowerUpType::LaserGear:

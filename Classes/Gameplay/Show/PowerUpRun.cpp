@@ -3,6 +3,7 @@
 #include "App/PowerUps.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
+#include "Fight/Elements.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Display.h"
@@ -97,14 +98,8 @@ void PowerUpRun::start(PowerUpType type) {
     clock_.start(findPowerUp(type)->durationKey, {.secondsPerTick = secondsPerTick,
                                                   .passed = [this](int left) { tick(left); },
                                                   .isHeld = [this] { return hints_.holdClock(); }});
-    constexpr std::pair<PowerUpType, int> loops[] = {
-        {FirePunch, Sound::FirePunchStatic}, {BeePunch, Sound::BeePunchStatic},
-        {FreezePunch, Sound::IceStatic},     {SpiderPunch, Sound::SpiderStatic},
-        {PoisonPunch, Sound::PoisonStatic},  {ElectricPunch, Sound::ElectricStatic},
-    };
-    for (const auto& [punch, sound] : loops) {
-        if (punch == type) loopSound_ = SoundManager::playSoundEffectLoop(sound);
-    }
+    if (const Element* element = findElement(type))
+        loopSound_ = SoundManager::playSoundEffectLoop(element->wornSound);
 }
 
 void PowerUpRun::tick(int left) {
