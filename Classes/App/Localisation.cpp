@@ -1,7 +1,6 @@
 #include "App/Localisation.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 
 #include "App/StatisticsManager.h"
@@ -14,23 +13,14 @@ namespace {
 
 using Texts = std::map<std::string, std::string, std::less<>>;
 
-struct Language {
+struct CurrentLanguage {
     Texts texts;  // empty: not read yet
 };
 
-// In the order of LanguageCode, from 1.
-constexpr std::array<std::string_view, 10> fileEndings = {"en", "zh", "ja", "es", "pt",
-                                                          "it", "de", "fr", "ko", "ru"};
 constexpr size_t longestKey = 400;
 constexpr std::string_view blanks = " \t\r";  // a line may end as on Windows
 
-bool hasFile(LanguageCode code) {
-    return code >= LanguageCode::English && codeOf(code) <= static_cast<int>(fileEndings.size());
-}
-
-std::string fileOf(LanguageCode code) {
-    return std::string("Localized_").append(hasFile(code) ? fileEndings[codeOf(code) - 1] : "en");
-}
+bool isKnown(LanguageCode code) { return codeOf(code) >= 1 && codeOf(code) <= std::ssize(languages); }
 
 std::string_view trimStart(std::string_view text, std::string_view characters) {
     return text.substr(std::min(text.find_first_not_of(characters), text.size()));
@@ -65,17 +55,19 @@ void readLine(std::string_view line, Texts& texts) {
 
 }  // namespace
 
+const Language& languageRow(LanguageCode code) { return languages[isKnown(code) ? codeOf(code) - 1 : 0]; }
+
 std::string LocalizedString(std::string_view key, std::string_view /*comment*/) {
-    const Texts& texts = shared<Language>().texts;
+    const Texts& texts = shared<CurrentLanguage>().texts;
     if (texts.empty()) setUpLanguageMap();
     const auto entry = texts.find(replaceAll(std::string(key), "\n", "\\n").substr(0, longestKey));
     return entry == texts.end() || entry->second.empty() ? std::string(key) : entry->second;
 }
 
 void setUpLanguageMap() {
-    Texts& texts = shared<Language>().texts;
+    Texts& texts = shared<CurrentLanguage>().texts;
     texts.clear();
-    const std::string file = fileOf(getCurrentLanguage());
+    const std::string file = "Localized_" + std::string(languageRow(getCurrentLanguage()).ending);
     const auto bytes = files().read(file);
     if (!bytes) {
         logWarning("no string file %s", file.c_str());
@@ -89,7 +81,7 @@ void setUpLanguageMap() {
     }
 }
 
-void PurgeLocalizedStringCached() { shared<Language>().texts.clear(); }
+void PurgeLocalizedStringCached() { shared<CurrentLanguage>().texts.clear(); }
 
 LanguageCode getCurrentLanguage() { return LanguageCode{store().getInt("Current_Language")}; }
 
@@ -99,12 +91,13 @@ void setCurrentLanguage(LanguageCode code) {
 }
 
 LanguageCode languageOfLocale(std::string_view locale) {
-    const auto ending = std::ranges::find(fileEndings, locale.substr(0, locale.find_first_of("_-.@")));
-    return ending == fileEndings.end() ? LanguageCode::English
-                                       : LanguageCode{static_cast<int>(ending - fileEndings.begin()) + 1};
+    const auto start = locale.substr(0, locale.find_first_of("_-.@"));
+    const auto row = std::ranges::find(languages, start, &Language::ending);
+    return row == languages.end() ? LanguageCode::English
+                                  : LanguageCode{static_cast<int>(row - languages.begin()) + 1};
 }
 
 LanguageCode getDeviceLanguage() {
     const LanguageCode code{getDeviceLanguagejni()};
-    return hasFile(code) ? code : LanguageCode::English;
+    return isKnown(code) ? code : LanguageCode::English;
 }

@@ -4,10 +4,31 @@
 //     "Key" = "Text with a\nsecond line";
 #pragma once
 
+#include <array>
 #include <string>
 #include <string_view>
 
 #include "App/GameTypes.h"
+
+struct Language {
+    std::string_view ending;  // of its file, and the start of its locales
+    const char* flag;
+};
+// In the order of LanguageCode, from 1.
+inline constexpr auto languages = std::to_array<Language>({
+    {"en", "English.png"},
+    {"zh", "Chinese.png"},
+    {"ja", "Japanese.png"},
+    {"es", "Spanish.png"},
+    {"pt", "Portuguese.png"},
+    {"it", "Italian.png"},
+    {"de", "German.png"},
+    {"fr", "French.png"},
+    {"ko", "Korean.png"},
+    {"ru", "Russian.png"},
+});
+// English for a code that is none.
+const Language& languageRow(LanguageCode code);
 
 // The key itself where the language has no text for it. The comment is for translators.
 std::string LocalizedString(std::string_view key, std::string_view comment = {});

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "App/Localisation.h"
 #include "App/MissionSets.h"
 #include "App/StatisticsManager.h"
 #include "Missions/MissionCatalogue.h"
@@ -39,8 +40,8 @@ constexpr struct KnownKey {
     {"Score_Multiplier", 0, most},
 
     // Settings and what the player has been shown.
-    {"Current_Language", 0, codeOf(LanguageCode::Russian)},
-    {"Previous_Language", 0, codeOf(LanguageCode::Russian)},
+    {"Current_Language", 0, static_cast<int>(languages.size())},
+    {"Previous_Language", 0, static_cast<int>(languages.size())},
     {"Music_State", 0, 2},
     {"SFX_State", 0, 1},
     {"Tut_Played", 0, most},

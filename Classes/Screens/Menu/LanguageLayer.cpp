@@ -5,17 +5,6 @@
 #include "App/StatisticsManager.h"
 #include "Widgets/Makers.h"
 
-// In the order of LanguageCode, from 1.
-static constexpr const char* flagFrames[] = {"English.png",    "Chinese.png", "Japanese.png", "Spanish.png",
-                                             "Portuguese.png", "Italian.png", "German.png",   "French.png",
-                                             "Korean.png",     "Russian.png"};
-static constexpr int languageCount = std::size(flagFrames);
-
-const char* flagOf(LanguageCode language) {
-    const int code = codeOf(language);
-    return flagFrames[code >= 1 && code <= languageCount ? code - 1 : 0];
-}
-
 bool LanguageLayer::init() {
     if (!ModalPopup::init()) return false;
     setDimming(10);
@@ -26,9 +15,9 @@ bool LanguageLayer::init() {
     constexpr int inRow = 5;
     auto menu = Menu::create();
     board->addChild(menu);
-    for (int i = 0; i < languageCount; ++i) {
+    for (int i = 0; i < std::ssize(languages); ++i) {
         const Point place{120 + 135 * (i % inRow), i < inRow ? 312 : 132};
-        auto flag = makeButton(flagFrames[i], [this, i] { choose(LanguageCode{i + 1}); });
+        auto flag = makeButton(languages[i].flag, [this, i] { choose(LanguageCode{i + 1}); });
         flags_.push_back(put(*menu, flag, place));
     }
     board->addChild(tick_, 1);

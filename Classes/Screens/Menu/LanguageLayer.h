@@ -7,9 +7,6 @@
 #include "Widgets/ModalPopup.h"
 #include "input/Menu.h"
 
-// A frame; the English one for a code without a flag.
-const char* flagOf(LanguageCode language);
-
 class LanguageLayer : public ModalPopup {
 public:
     static Ref<LanguageLayer> create() { return makeScreen<LanguageLayer>(); }

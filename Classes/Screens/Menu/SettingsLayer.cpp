@@ -57,7 +57,7 @@ void SettingsLayer::showOptions() {
     addOption(makePictureButton("GooglePlus.png", join, look), isSignedIn_ ? "Sign Out" : "Sign In",
               {468, 160});
     auto chooseLanguage = [] { openPopup(LanguageLayer::create()); };
-    put(*menu_, button(flagOf(getCurrentLanguage()), chooseLanguage), {618, 140});
+    put(*menu_, button(languageRow(getCurrentLanguage()).flag, chooseLanguage), {618, 140});
 }
 
 void SettingsLayer::addOption(const Ref<MenuItem>& button, const char* caption, Point place) {
