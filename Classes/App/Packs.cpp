@@ -31,7 +31,6 @@ constexpr std::array<BankPack, 10> bankPackRows = {{
 
 }  // namespace
 
-std::span<const RefillPack> refillPacks() { return refillPackRows; }
 std::span<const BankPack> bankPacks() { return bankPackRows; }
 
 const RefillPack* findRefillPack(int item) {

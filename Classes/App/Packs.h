@@ -30,7 +30,6 @@ struct BankPack {
     int cents;  // for the statistics
 };
 
-std::span<const RefillPack> refillPacks();
 std::span<const BankPack> bankPacks();
 const RefillPack* findRefillPack(int item);
 const BankPack* findBankPack(StoreItemId id);

@@ -11,7 +11,6 @@
 
 struct PowerUp {
     static constexpr int partCount = 5;
-    static constexpr int timeUpgradeCount = 5;
 
     PowerUpType type;
     std::string_view name;

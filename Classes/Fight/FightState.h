@@ -17,8 +17,6 @@ struct Worn {
 
     bool hasGear() const { return headGear != PowerUpType::NoHeadGear; }
     bool hasPunch() const { return punch != PowerUpType::NoPunch; }
-    // A bare or merely dressed-up fist.
-    bool hasPlainPunch() const { return !isPunch(punch) && !hasGear(); }
     // Only such blows break shields.
     bool slays() const { return hasGear() || hasPunch() || aura; }
     bool nebula() const { return aura && auraDesign == DecorId::NebulaAura; }
@@ -40,10 +38,8 @@ struct Lesson {
     bool side2Done = false;
     bool front2Added = false;  // the last front puppet
     bool front2Done = false;
-    bool sideWeaponDone = false;  // a thrown weapon was punched away
     bool coinDone = false;
     int sidePuppetsAdded = 0;
-    int shieldedPuppets = 0;
 };
 
 struct FightState {

@@ -58,7 +58,6 @@ public:
     void setWeaponPos(Side hand) { pictures_.giveWeapon(hand); }
     void playFaceAnimInRagdoll(std::string_view animation) { pictures_.playFace(animation); }
     void stopFaceAnimInRagdoll() { pictures_.stopFace(); }
-    void resetRagdollSpriteScale() { pictures_.restoreScale(); }
     void resetPuppColor() { pictures_.restoreColor(); }
 
     // Places on stage. The first is the one that heights are told by.

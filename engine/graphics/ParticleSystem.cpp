@@ -90,7 +90,7 @@ void ParticleSystem::update(float dt) {
     for (Particle& particle : particles_) move(particle, dt);
     std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.life; });
     if (emits()) emit(dt);
-    if (isDone() && removesItself_) removeFromParent();
+    if (isDone()) removeFromParent();
 }
 
 void ParticleSystem::emit(float dt) {
@@ -103,7 +103,6 @@ void ParticleSystem::emit(float dt) {
 }
 
 Transform ParticleSystem::flightSpace() const {
-    if (followsNode_) return {};
     // The screen is what the scene at the root holds.
     Transform space = localTransform();
     for (const Node* node = parent(); node && node->parent() && node->parent()->parent();
@@ -141,7 +140,7 @@ void ParticleSystem::move(Particle& particle, float dt) const {
 void ParticleSystem::draw(Renderer& renderer, const Transform& toWorld) {
     if (!texture_) return;
     Size picture = texture_->size();
-    const Transform flight = followsNode_ ? toWorld : toWorld.then(flightSpace().inverse());
+    const Transform flight = toWorld.then(flightSpace().inverse());
     for (const Particle& particle : particles_) {
         float progress = particle.age / particle.life;
         float width = glm::mix(particle.start.size, particle.end.size, progress);

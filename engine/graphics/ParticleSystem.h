@@ -21,11 +21,6 @@ public:
     void setTexture(Ref<Texture> texture) { texture_ = std::move(texture); }
     void setDuration(float seconds) { duration_ = seconds; }
     void setLife(float seconds) { life_.middle = seconds; }
-    // Particles follow the node that sends them; by default they stay behind on the screen when it moves,
-    // and go along when the screen does. The node's rotation turns the whole stream either way.
-    void setFollowsNode(bool follows) { followsNode_ = follows; }
-    // Whether it leaves its parent when it is done; the default.
-    void setRemovesItself(bool removes) { removesItself_ = removes; }
 
     // No new particles; those that fly live on.
     void stop() { duration_ = 0; }
@@ -61,7 +56,8 @@ private:
         Look end;
     };
 
-    // From this node's units to those that its particles fly in.
+    // From this node's units to the screen's, in which its particles fly: they stay behind when the node
+    // moves, and go along when the screen does.
     Transform flightSpace() const;
     bool emits() const { return duration_ < 0 || elapsed_ < duration_; }
     void emit(float dt);
@@ -87,8 +83,6 @@ private:
     float radialAcceleration_ = 0;
     float tangentialAcceleration_ = 0;
     bool additive_ = false;
-    bool followsNode_ = false;
-    bool removesItself_ = true;
 
     std::vector<Particle> particles_;
     float elapsed_ = 0;

@@ -39,7 +39,6 @@ public:
     // Reads the file anew: pictures in the writable folder are overwritten.
     Ref<Texture> reload(const std::string& file);
 
-    PixelFormat defaultFormat() const { return defaultFormat_; }
     void setDefaultFormat(PixelFormat format) { defaultFormat_ = format; }
     // The smaller formats show grain where colours blend, so they are made only where memory is short.
     void setSavingMemory(bool saving) { savingMemory_ = saving; }
