@@ -7,35 +7,30 @@
 
 namespace {
 
+template <class Row>
+Item describe(const Row& row, ItemCategory category, int number, int coinRank, int zontRank) {
+    return {.category = category,
+            .number = number,
+            .name = row.name,
+            .poster = row.poster,
+            .description = row.description,
+            .stateKey = row.stateKey,
+            .coinRank = coinRank,
+            .zontRank = zontRank,
+            .coinPrice = row.coinPrice,
+            .zontPrice = row.zontPrice,
+            .multiplier = row.multiplier};
+}
+
 Item describe(const PowerUp& row) {
-    return {.category = ItemCategory::PowerUps,
-            .number = codeOf(row.type),
-            .name = row.name,
-            .poster = row.poster,
-            .description = row.description,
-            .stateKey = row.stateKey,
-            .coinRank = row.rank,
-            .zontRank = row.rank,
-            .coinPrice = row.coinPrice,
-            .zontPrice = row.zontPrice,
-            .multiplier = row.multiplier};
+    return describe(row, ItemCategory::PowerUps, codeOf(row.type), row.rank, row.rank);
 }
-
-template <class Id>
-Item describe(const Design<Id>& row) {
-    return {.category = std::is_same_v<Id, CostumeId> ? ItemCategory::Costumes : ItemCategory::Boosters,
-            .number = codeOf(row.id),
-            .name = row.name,
-            .poster = row.poster,
-            .description = row.description,
-            .stateKey = row.stateKey,
-            .coinRank = row.coinRank,
-            .zontRank = row.zontRank,
-            .coinPrice = row.coinPrice,
-            .zontPrice = row.zontPrice,
-            .multiplier = row.multiplier};
+Item describe(const Costume& row) {
+    return describe(row, ItemCategory::Costumes, codeOf(row.id), row.coinRank, row.zontRank);
 }
-
+Item describe(const Booster& row) {
+    return describe(row, ItemCategory::Boosters, codeOf(row.id), row.coinRank, row.zontRank);
+}
 Item describe(const RefillPack& row) {
     return {.category = ItemCategory::RefillPacks,
             .number = row.item,

@@ -6,6 +6,7 @@
 #include <box2d/b2_polygon_shape.h>
 #include <box2d/b2_revolute_joint.h>
 
+#include "Ragdolls/Metres.h"
 #include "Ragdolls/RagdollWorld.h"
 
 Marionette::Marionette(RagdollWorld& world, const BodyPlan& plan, Facing facing) : world_(world) {
@@ -31,7 +32,7 @@ void Marionette::build(const BodyPlan& plan, Facing facing) {
     const Size forearm = scaled({plan.forearm, plan.armHeight});
 
     b2CircleShape head;
-    head.m_radius = plan.head * unit / RagdollWorld::pixelsPerMetre;
+    head.m_radius = plan.head * unit / pixelsPerMetre;
     add(Part::Head, {0, 0}, head, 0.3f);
     // As if a string held it upright: it would lean on its shoulder.
     limb(Part::Head).whole->SetGravityScale(-1);
@@ -88,21 +89,21 @@ void Marionette::buildLegs(const BodyPlan& plan, float hipHeight) {
 
 void Marionette::addBox(Part part, Point offset, Size half) {
     b2PolygonShape box;
-    box.SetAsBox(half.width / RagdollWorld::pixelsPerMetre, half.height / RagdollWorld::pixelsPerMetre);
+    box.SetAsBox(half.width / pixelsPerMetre, half.height / pixelsPerMetre);
     add(part, offset, box);
 }
 
 void Marionette::add(Part part, Point offset, const b2Shape& shape, float restitution) {
     b2BodyDef place;
     place.type = b2_dynamicBody;
-    place.position = RagdollWorld::metres(offset);
+    place.position = metres(offset);
     place.linearDamping = 1;
     b2FixtureDef fixture;
     fixture.shape = &shape;
     fixture.density = 10;
     fixture.friction = 0.4f;
     fixture.restitution = restitution;
-    fixture.filter.groupIndex = RagdollWorld::partGroup;
+    fixture.filter.groupIndex = partGroup;
 
     auto makeBody = [&] {
         b2Body* body = world_.world().CreateBody(&place);
@@ -115,7 +116,7 @@ void Marionette::add(Part part, Point offset, const b2Shape& shape, float restit
 void Marionette::join(Part from, Part to, Point anchor, Degrees lower, Degrees upper) {
     auto pin = [&](b2Body* a, b2Body* b) {
         b2RevoluteJointDef joint;
-        joint.Initialize(a, b, RagdollWorld::metres(anchor));
+        joint.Initialize(a, b, metres(anchor));
         joint.enableLimit = true;
         joint.lowerAngle = radians(lower.value);
         joint.upperAngle = radians(upper.value);
@@ -143,7 +144,7 @@ void Marionette::hangAt(Point head) {
         if (!limb.whole) continue;
         limb.loose->SetEnabled(false);
         limb.whole->SetEnabled(true);
-        limb.whole->SetTransform(RagdollWorld::metres(head + limb.offset), 0);
+        limb.whole->SetTransform(metres(head + limb.offset), 0);
         limb.whole->SetLinearVelocity({0, 0});
         limb.whole->SetAngularVelocity(0);
     }
@@ -151,7 +152,7 @@ void Marionette::hangAt(Point head) {
 }
 
 void Marionette::moveBy(Point way) {
-    for (b2MouseJoint* hand : hands_) hand->SetTarget(hand->GetTarget() + RagdollWorld::metres(way));
+    for (b2MouseJoint* hand : hands_) hand->SetTarget(hand->GetTarget() + metres(way));
 }
 
 void Marionette::breakApart(const Burst& burst) {
@@ -191,11 +192,11 @@ void Marionette::park() {
 
 Point Marionette::hangingPoint() const {
     const Limb& torso = limbs_[static_cast<size_t>(Part::Torso)];
-    return RagdollWorld::pixels(torso.whole->GetPosition()) - torso.offset;
+    return pixels(torso.whole->GetPosition()) - torso.offset;
 }
 
 Marionette::Place Marionette::place(Part part) const {
     const Limb& limb = limbs_[static_cast<size_t>(part)];
     const b2Body& body = isBroken_ ? *limb.loose : *limb.whole;
-    return {RagdollWorld::pixels(body.GetPosition()), Radians(-body.GetAngle())};
+    return {pixels(body.GetPosition()), Radians(-body.GetAngle())};
 }

@@ -5,17 +5,17 @@
 #include <box2d/b2_fixture.h>
 #include <box2d/b2_world.h>
 
-#include "Ragdolls/RagdollWorld.h"
+#include "Ragdolls/Metres.h"
 
 static constexpr float ropeLength = 10;  // pixels
 
 RagdollSimulator::RagdollSimulator(b2World& world, Point place) : restPlace_(place), lastPlace_(place) {
     b2BodyDef def;
-    def.position = RagdollWorld::metres(place + Point(0, ropeLength));
+    def.position = metres(place + Point(0, ropeLength));
     b2Body* anchor = world.CreateBody(&def);
 
     def.type = b2_dynamicBody;
-    def.position = RagdollWorld::metres(place);
+    def.position = metres(place);
     def.linearDamping = 1;
     swing_ = world.CreateBody(&def);
     b2CircleShape weight;
@@ -23,13 +23,13 @@ RagdollSimulator::RagdollSimulator(b2World& world, Point place) : restPlace_(pla
     b2FixtureDef fixture;
     fixture.shape = &weight;
     fixture.density = 10;
-    fixture.filter.groupIndex = RagdollWorld::partGroup;
+    fixture.filter.groupIndex = partGroup;
     swing_->CreateFixture(&fixture);
 
     b2DistanceJointDef rope;
     rope.bodyA = anchor;
     rope.bodyB = swing_;
-    rope.length = rope.maxLength = ropeLength / RagdollWorld::pixelsPerMetre;
+    rope.length = rope.maxLength = ropeLength / pixelsPerMetre;
     rope.minLength = 0;
     world.CreateJoint(&rope);
 }
@@ -41,7 +41,7 @@ void RagdollSimulator::applyForce(float force, float damping, Point direction) {
 }
 
 Point RagdollSimulator::getSimulatorPosition() {
-    const Point place = RagdollWorld::pixels(swing_->GetPosition());
+    const Point place = pixels(swing_->GetPosition());
     const Point way = place - lastPlace_;
     lastPlace_ = place;
     return way;
@@ -50,7 +50,7 @@ Point RagdollSimulator::getSimulatorPosition() {
 float RagdollSimulator::speed() const { return swing_->GetLinearVelocity().Length(); }
 
 void RagdollSimulator::rest() {
-    swing_->SetTransform(RagdollWorld::metres(restPlace_), 0);
+    swing_->SetTransform(metres(restPlace_), 0);
     swing_->SetLinearVelocity({0, 0});
     lastPlace_ = restPlace_;
 }

@@ -7,6 +7,7 @@
 #include <algorithm>
 
 #include "App/Layout.h"
+#include "Ragdolls/Metres.h"
 
 RagdollWorld::RagdollWorld(Size window) : world_({0, -10}) {
     const b2BodyDef still;

@@ -12,13 +12,6 @@
 
 class RagdollWorld {
 public:
-    static constexpr float pixelsPerMetre = 32;
-    static b2Vec2 metres(Point pixels) { return {pixels.x / pixelsPerMetre, pixels.y / pixelsPerMetre}; }
-    static Point pixels(b2Vec2 metres) { return {metres.x * pixelsPerMetre, metres.y * pixelsPerMetre}; }
-
-    // Parts of puppets pass through each other and meet only the floor.
-    static constexpr int16_t partGroup = -1;
-
     explicit RagdollWorld(Size window);
 
     void step(float dt);
