@@ -2,16 +2,12 @@
 
 #include "ItemPopup/ItemPopups.h"
 #include "ItemPopup/OfferPopups.h"
-#include "Screens/Missions/AchievementLayer.h"
-#include "Screens/Missions/LevelUpLayer.h"
-#include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 #include "Screens/Missions/MissionNotificationLayer.h"
 #include "Screens/Missions/PauseAndMissionLayer.h"
 #include "Screens/Missions/RewardPopUp.h"
 #include "Shops/Box.h"
 #include "Shops/SuccessPopUp.h"
 #include "Store/IAPHelper.h"
-#include "Store/LeaderBoardLayer.h"
 #include "Store/PurchaseSuccess.h"
 #include "Store/ShowNotEnoughLayer.h"
 
@@ -19,9 +15,6 @@ void GamePopups::openMissions(ScreenId opener) { openPopup(PauseAndMissionLayer:
 void GamePopups::showMissionBanner(int mission, ScreenId opener) {
     MissionNotificationLayer::show(mission, opener);
 }
-void GamePopups::openAchievements() { openPopup(AchievementLayer::create()); }
-void GamePopups::openRankUp(ScreenId opener, int rank) { openPopup(LevelUpLayer::create(opener, rank)); }
-void GamePopups::openMinimumXp() { openPopup(MinimumXpReachedCompleteMission::create()); }
 void GamePopups::openDailyRewards(int prize, int day) {
     openPopup(RewardPopUp::create(RarePrize{prize}, day));
 }
@@ -43,4 +36,3 @@ void GamePopups::offerCurrency(int price, CurrencyKind kind, ScreenId opener) {
 void GamePopups::openPurchaseSuccess(StoreItemId item, ScreenId opener) {
     openPopup(PurchaseSuccess::create(item, opener));
 }
-void GamePopups::openLeaderboard() { openPopup(LeaderBoardLayer::create()); }

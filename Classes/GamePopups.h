@@ -7,9 +7,6 @@ class GamePopups : public Popups {
 public:
     void openMissions(ScreenId opener) override;
     void showMissionBanner(int mission, ScreenId opener) override;
-    void openAchievements() override;
-    void openRankUp(ScreenId opener, int rank) override;
-    void openMinimumXp() override;
     void openDailyRewards(int prize, int day) override;
     void openItem(int item, ItemCategory category, ScreenId opener, const ItemVisit& visit) override;
     void openFreeVideo(ScreenId opener) override;
@@ -19,5 +16,4 @@ public:
     void openBank(BankTab tab, ScreenId opener) override;
     void offerCurrency(int price, CurrencyKind kind, ScreenId opener) override;
     void openPurchaseSuccess(StoreItemId item, ScreenId opener) override;
-    void openLeaderboard() override;
 };

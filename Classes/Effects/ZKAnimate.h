@@ -1,8 +1,8 @@
 // A frame animation that can begin part-way through and tells how far it is.
 #pragma once
 
-#include "scene/Action.h"
 #include "graphics/AnimationCache.h"
+#include "scene/Action.h"
 
 class ZKAnimate : public Action {
 public:

@@ -5,8 +5,8 @@
 #include <string_view>
 
 #include "SkeletonAnimation/PhysicsShapeObject.h"
-#include "scene/Object.h"
 #include "graphics/Sprite.h"
+#include "scene/Object.h"
 
 class Throwable : public Object {
 public:

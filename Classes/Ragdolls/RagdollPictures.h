@@ -6,8 +6,8 @@
 
 #include "App/GameTypes.h"
 #include "Ragdolls/RagdollLooks.h"
-#include "scene/Action.h"
 #include "graphics/Sprite.h"
+#include "scene/Action.h"
 
 struct Worn;
 

@@ -2,9 +2,9 @@
 
 #include "App/WebPages.h"
 #include "files/Files.h"
-#include "render/Image.h"
 #include "graphics/TextureCache.h"
 #include "net/HttpClient.h"
+#include "render/Image.h"
 
 static constexpr size_t mostBytes = 1 << 20;
 static constexpr int longestSide = 1024;

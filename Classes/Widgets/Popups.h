@@ -22,10 +22,6 @@ public:
     virtual void openMissions(ScreenId opener) = 0;
     // Tells of a completed mission, and opens the missions where they can be claimed at once.
     virtual void showMissionBanner(int mission, ScreenId opener) = 0;
-    virtual void openAchievements() = 0;
-    // For the rank that the player has reached.
-    virtual void openRankUp(ScreenId opener, int rank) = 0;
-    virtual void openMinimumXp() = 0;
     // No path of the game opens it yet. The prize is the fourth day's: 1 clothes, 2 a glove, 3 spin tokens.
     virtual void openDailyRewards(int prize, int day) = 0;
 
@@ -43,7 +39,6 @@ public:
     // The player is short of a price: offers the pack that helps.
     virtual void offerCurrency(int price, CurrencyKind kind, ScreenId opener) = 0;
     virtual void openPurchaseSuccess(StoreItemId item, ScreenId opener) = 0;
-    virtual void openLeaderboard() = 0;
 };
 
 Popups& popups();

@@ -10,8 +10,8 @@
 #include "base/Random.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
-#include "render/Renderer.h"
 #include "graphics/TextureCache.h"
+#include "render/Renderer.h"
 
 // What a file may ask for at most.
 static constexpr float mostParticles = 2000;

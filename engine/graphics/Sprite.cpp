@@ -1,7 +1,7 @@
 #include "graphics/Sprite.h"
 
-#include "render/Renderer.h"
 #include "graphics/TextureCache.h"
+#include "render/Renderer.h"
 
 Sprite::Sprite() { setAnchor({0.5f, 0.5f}); }
 

@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-#include "scene/Object.h"
 #include "base/Shared.h"
+#include "scene/Object.h"
 
 struct HttpResponse {
     std::string tag;

@@ -2,8 +2,8 @@
 // layer itself and served only while the layer is on stage.
 #pragma once
 
-#include "scene/Touch.h"
 #include "scene/Node.h"
+#include "scene/Touch.h"
 
 class Layer : public Node {
 public:

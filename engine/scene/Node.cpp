@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "scene/ActionRunner.h"
 #include "base/Log.h"
+#include "scene/ActionRunner.h"
 #include "scene/Stage.h"
 
 Node::~Node() {

@@ -4,11 +4,11 @@
 
 #include <vector>
 
-#include "scene/ActionRunner.h"
 #include "base/Shared.h"
-#include "scene/TouchDispatcher.h"
+#include "scene/ActionRunner.h"
 #include "scene/Scene.h"
 #include "scene/Scheduler.h"
+#include "scene/TouchDispatcher.h"
 
 class Stage {
 public:

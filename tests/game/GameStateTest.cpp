@@ -60,7 +60,7 @@ TEST(PauseButton, StandsInTheTopRightCornerOfTheNearestShape) {
         Point place;
     };
     const Case cases[] = {
-        {{2048, 1536}, {1936, 1412}}, {{960, 640}, {908, 575}}, {{1280, 720}, {1200, 646.875}},
+        {{2048, 1536}, {1936, 1412}},     {{960, 640}, {908, 575}},       {{1280, 720}, {1200, 646.875}},
         {{1000, 1000}, {945.31, 919.27}}, {{2000, 1000}, {1875, 898.44}},
     };
     for (const auto& [window, place] : cases) {

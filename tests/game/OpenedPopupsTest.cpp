@@ -9,7 +9,11 @@
 #include "App/SceneManager.h"
 #include "JavaSide.h"
 #include "PlayDriver.h"
+#include "Screens/Missions/AchievementLayer.h"
+#include "Screens/Missions/LevelUpLayer.h"
+#include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 #include "Signs.h"
+#include "Store/LeaderBoardLayer.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
 #include "Widgets/Popups.h"
@@ -31,11 +35,11 @@ const std::map<std::string, void (*)(ScreenId opener)> openings = {
     {"missions", [](ScreenId opener) { popups().openMissions(opener == Map ? MapAfterRankUp : opener); }},
     {"banner", [](ScreenId opener) { popups().showMissionBanner(1, opener); }},
     {"spin", [](ScreenId opener) { popups().openSpinBox(opener); }},
-    {"rank", [](ScreenId opener) { popups().openRankUp(opener, 2); }},
-    {"experience", [](ScreenId) { popups().openMinimumXp(); }},
+    {"rank", [](ScreenId opener) { openPopup(LevelUpLayer::create(opener, 2)); }},
+    {"experience", [](ScreenId) { openPopup(MinimumXpReachedCompleteMission::create()); }},
     {"repair", [](ScreenId opener) { popups().openRepairAll(opener); }},
-    {"achievements", [](ScreenId) { popups().openAchievements(); }},
-    {"friends", [](ScreenId) { popups().openLeaderboard(); }},
+    {"achievements", [](ScreenId) { openPopup(AchievementLayer::create()); }},
+    {"friends", [](ScreenId) { openPopup(LeaderBoardLayer::create()); }},
     {"locked-power-up", openItem<codeOf(PowerUpType::BeePunch), ItemCategory::PowerUps>},
     {"power-up", openItem<codeOf(PowerUpType::AngryBombGear), ItemCategory::PowerUps>},
     {"special", openItem<codeOf(PowerUpType::DoubleScore), ItemCategory::PowerUps>},

@@ -10,14 +10,15 @@
 #include "ProgressTest.h"
 #include "Store/CloudSave.h"
 #include "Store/CurrencyOffer.h"
+#include "Store/LeaderBoardLayer.h"
 #include "Store/PackPurchases.h"
 #include "Store/PictureDownload.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
 #include "Widgets/Popups.h"
 #include "files/Files.h"
-#include "render/Image.h"
 #include "graphics/Sprite.h"
+#include "render/Image.h"
 #include "scene/Stage.h"
 
 using namespace std::chrono_literals;
@@ -301,7 +302,7 @@ TEST_F(StoreShow, TheLeaderboardShowsTheFriendsAndCanAlwaysBeClosed) {
     javaSide::set("state", "1");
     for (const char* friends : {"never", "7", "0"}) {
         javaSide::set("friends", friends);
-        popups().openLeaderboard();
+        openPopup(LeaderBoardLayer::create());
         driver_.run(12);
         driver_.pressBackKey();
         driver_.run(0.4);

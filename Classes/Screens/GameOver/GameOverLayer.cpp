@@ -14,6 +14,8 @@
 #include "Missions/GameOverMissions.h"
 #include "Missions/MissionManager.h"
 #include "Screens/GameOver/ScoreCounter.h"
+#include "Screens/Missions/LevelUpLayer.h"
+#include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 #include "Screens/Missions/MissionsDoor.h"
 #include "Store/FriendsPanel.h"
 #include "Store/OfferWall.h"
@@ -130,10 +132,11 @@ void GameOverLayer::endAward(const XpAward& award) {
     missions().lastGame().score = 0;
     store().SaveData();
     if (award.isRankUp()) {
-        waitingPopups_.push_back([rank = award.newRank] { popups().openRankUp(ScreenId::GameOver, rank); });
+        waitingPopups_.push_back(
+            [rank = award.newRank] { openPopup(LevelUpLayer::create(ScreenId::GameOver, rank)); });
     } else {
         if (award.gained > 0 && missions().isMinimumXpReached() && !missions().isMissionSetCompleted())
-            waitingPopups_.push_back([] { popups().openMinimumXp(); });
+            waitingPopups_.push_back([] { openPopup(MinimumXpReachedCompleteMission::create()); });
         reportEnd();
     }
     bringButtonsIn();

@@ -4,12 +4,13 @@
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
+#include "Screens/Missions/AchievementLayer.h"
 #include "Store/Invitations.h"
+#include "Store/LeaderBoardLayer.h"
 #include "Store/LoginOverlay.h"
 #include "Store/ParseController.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
-#include "Widgets/Popups.h"
 #include "scene/Stage.h"
 
 static constexpr ScreenId self = ScreenId::GoalsHub;
@@ -44,9 +45,9 @@ void GoalLayer::showPhoto() {
 
 void GoalLayer::openBoard(int board) {
     const Goal goal{board};
-    if (goal == Goal::Achievements) return popups().openAchievements();
+    if (goal == Goal::Achievements) return openPopup(AchievementLayer::create());
     if (!isOnline()) return openPopup(MessagePopup::noInternet(self));
-    if (goal == Goal::Leaderboard) return popups().openLeaderboard();
+    if (goal == Goal::Leaderboard) return openPopup(LeaderBoardLayer::create());
     if (goal == Goal::GamesService) return showAchievements();
     invite();
 }

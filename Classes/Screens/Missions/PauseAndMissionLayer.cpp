@@ -12,6 +12,7 @@
 #include "JavaBridge.h"
 #include "Missions/Claims.h"
 #include "Missions/MissionManager.h"
+#include "Screens/Missions/LevelUpLayer.h"
 #include "Screens/Missions/MissionRow.h"
 #include "Screens/Missions/WayIntoGame.h"
 #include "Widgets/Makers.h"
@@ -220,7 +221,7 @@ void PauseAndMissionLayer::raiseRank() {
     if (opener() == ScreenId::GameOver) return;
     const XpAward award = missions().updateXp(0);
     showMeter();
-    popups().openRankUp(ScreenId::PauseAndMissions, award.newRank);
+    openPopup(LevelUpLayer::create(ScreenId::PauseAndMissions, award.newRank));
 }
 
 void PauseAndMissionLayer::popupClosed(PopupKind kind) {
