@@ -384,7 +384,9 @@ private:
             // A kill pays for the hits that it saved.
             return (settings.*plain.dead)() + (2 - struck_.timesHurt) * hurt;
         }
-        const Pay& pay = *std::ranges::find(pays, cause_, &Pay::cause);
+        const auto* row = std::ranges::find(pays, cause_, &Pay::cause);
+        assert(row != std::end(pays));
+        const Pay& pay = *row;
         if (outcome_ == Dead) return (settings.*pay.dead)();
         if (!pay.hurt) return 0;
         const bool isShotMask = struck_.kind == EnemyKind::Mask && isHeadGear(cause_);

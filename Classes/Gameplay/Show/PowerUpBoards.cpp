@@ -1,6 +1,7 @@
 #include "Gameplay/Show/PowerUpBoards.h"
 
 #include <algorithm>
+#include <cassert>
 
 using enum PowerUpType;
 
@@ -32,5 +33,7 @@ static constexpr PowerUpBoard boards[] = {
 // clang-format on
 
 const PowerUpBoard& powerUpBoard(PowerUpType type) {
-    return *std::ranges::find(boards, type, &PowerUpBoard::type);
+    const auto* board = std::ranges::find(boards, type, &PowerUpBoard::type);
+    assert(board != std::end(boards));
+    return *board;
 }
