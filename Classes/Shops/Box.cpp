@@ -5,7 +5,8 @@
 #include "App/Localisation.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
-#include "Missions/MissionManager.h"
+#include "Missions/MissionsDoor.h"
+#include "Missions/Ranks.h"
 #include "Shops/PrizePresentation.h"
 #include "Shops/SpinStops.h"
 #include "Widgets/Makers.h"
@@ -201,13 +202,7 @@ void Box::collect() {
     for (const int mission : missions) popups().showMissionBanner(mission, ScreenId::SpinBox);
 }
 
-void Box::openMissions() {
-    const char* view = missions().isMinimumXpReached()      ? "MinXPReached"
-                       : missions().isMissionSetCompleted() ? "MissionSetComplete"
-                                                            : "MissionSetShown";
-    analytics().logEvent("UserInitiatedMissionPopUp", {{"fromlayer", "BoxLayer"}, {"MissionView", view}});
-    popups().openMissions(ScreenId::SpinBox);
-}
+void Box::openMissions() { openMissionsFrom("BoxLayer", ScreenId::SpinBox); }
 
 void Box::popupClosed(PopupKind /*kind*/) { showXp(); }
 

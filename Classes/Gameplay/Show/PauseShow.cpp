@@ -7,7 +7,7 @@
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Display.h"
 #include "JavaBridge.h"
-#include "Missions/MissionManager.h"
+#include "Missions/MissionsDoor.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
 #include "Widgets/UILayer.h"
@@ -34,10 +34,7 @@ void PauseShow::showPauseMenu() {
 
     popups().openMissions(ScreenId::Gameplay);
     analytics().logEvent("UserInitiatedMissionPopUp",
-                         {{"fromLayer", "GameLayer"},
-                          {"MissionView", missions().isMinimumXpReached()      ? "MinXPReached"
-                                          : missions().isMissionSetCompleted() ? "MissionSetComplete"
-                                                                               : "MissionSetShown"}});
+                         {{"fromLayer", "GameLayer"}, {"MissionView", missionsView()}});
 }
 
 void PauseShow::resumeDelay() {
