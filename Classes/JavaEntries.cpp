@@ -10,7 +10,6 @@
 #include "App/StatisticsManager.h"
 #include "Java.h"
 #include "JavaBridge.h"
-#include "Missions/MissionManager.h"
 #include "Missions/Ranks.h"
 #include "Screens/Menu/SettingsLayer.h"
 #include "Store/AdvertiserPictures.h"

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
-#include "base/Log.h"
 #include "render/Renderer.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "Fight/Throwable.h"
 
 #include "actions/Actions.h"
-#include "graphics/AnimationCache.h"
 
 void Throwable::show(std::string_view frame, Node& sheet, int z, float boxFactor) {
     land();

@@ -1,12 +1,10 @@
 #include "Gameplay/ScoreBoard.h"
 
 #include "App/Localisation.h"
-#include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Fight/Fight.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
-#include "graphics/Sprite.h"
 #include "text/TextFormat.h"
 
 static constexpr int labelZ = 13;

@@ -3,12 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "App/Analytics.h"
 #include "App/Layout.h"
-#include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "ItemPopup/SuccessNotice.h"
-#include "Missions/Ranks.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Popups.h"

@@ -4,7 +4,6 @@
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/LoadingCard.h"
 #include "Widgets/Makers.h"
 #include "base/Log.h"

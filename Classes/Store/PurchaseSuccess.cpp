@@ -6,7 +6,6 @@
 #include "Store/StoreEvents.h"
 #include "Store/StoreSheets.h"
 #include "Widgets/Makers.h"
-#include "actions/Actions.h"
 #include "scene/Stage.h"
 #include "text/TextFormat.h"
 #include "text/Utf8.h"

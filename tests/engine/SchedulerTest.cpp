@@ -1,4 +1,3 @@
-#include "scene/Scheduler.h"
 
 #include <gtest/gtest.h>
 

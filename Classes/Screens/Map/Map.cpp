@@ -155,7 +155,7 @@ void Map::openItem(ItemCategory category, int item) { popups().openItem(item, ca
 // Between all screens, this is where progress is saved.
 void Map::goOn(float delaySeconds, std::function<void()> next) {
     leave(delaySeconds, [next = std::move(next)] {
-        StatisticsManager::sharedStatisticsManager().SaveData();
+        store().SaveData();
         next();
     });
 }

@@ -7,7 +7,6 @@
 #include "App/Sheets.h"
 #include "Missions/Ranks.h"
 #include "Widgets/Makers.h"
-#include "actions/Actions.h"
 #include "text/TextFormat.h"
 
 static constexpr LanguageCode japanese = LanguageCode::Japanese;

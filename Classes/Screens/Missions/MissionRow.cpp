@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "App/Localisation.h"
-#include "App/SoundManager.h"
 #include "Missions/Claims.h"
 #include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
