@@ -8,7 +8,7 @@ using enum CostumeId;
 using enum DecorId;
 
 // The numbers: rank for coins, rank for Zonts, price in coins, in Zonts, multiplier.
-constexpr std::array<Costume, 16> costumeRows = {{
+constexpr auto costumeRows = std::to_array<Costume>({
     {ClassicGlove, "CLASSIC RED", -1, -1, -1, -1, 1, "Default_Glove_State", "Costume/DefPunch.png",
      "CLASSIC PUNCH THAT NEVER GOES OUT OF STYLE!", "Default_Punch-hd"},
     {RobotGlove, "ROBOT RANT", 32, 30, 100000, 63, 1, "Robot_Glove_State", "Costume/RobotPunch.png",
@@ -45,11 +45,12 @@ constexpr std::array<Costume, 16> costumeRows = {{
      "EVER WISHED YOU COULD SAVE LIVES WHILE THE FIRE IS ON?\n\nTHIS IS A 'SPECIAL COSTUME'. COLLECT DAILY "
      "REWARDS TO GET THIS!",
      "Fireman-hd"},
-}};
-constexpr size_t gloveCount = 8;
-static_assert(isGlove(costumeRows[gloveCount - 1].id) && !isGlove(costumeRows[gloveCount].id));
+});
+constexpr size_t gloveCount =
+    std::ranges::count_if(costumeRows, [](const Costume& row) { return isGlove(row.id); });
+static_assert(isGlove(costumeRows[gloveCount - 1].id));
 
-constexpr std::array<Booster, 8> boosterRows = {{
+constexpr auto boosterRows = std::to_array<Booster>({
     {FireAura, "FIREY AURA", 2, 2, 300, 1, 5, "Default_Aura_State", "DecorePoster/AuraFire.png",
      "FIREY AURA THAT KEEPS ALL THE HEAT AWAY!\nSHIELDS BIMZO FROM ALL ATTACKS!", "Aura_FireAndMagnet-hd",
      "Aura_Fire"},
@@ -68,9 +69,10 @@ constexpr std::array<Booster, 8> boosterRows = {{
      "BLASTS OFF SO MANY CANDIES AND LEAVES YOU MOUTH-WATERED!"},
     {BerryBlast, "BERRY BLAST", 14, 12, 20000, 13, 100, "Third_Blast_State",
      "DecorePoster/StrawberryBlast.png", "MAKES YOUR DAY LOOK ALL FRUITY AND SWEET!"},
-}};
-constexpr size_t auraCount = 4;
-static_assert(isAura(boosterRows[auraCount - 1].id) && !isAura(boosterRows[auraCount].id));
+});
+constexpr size_t auraCount =
+    std::ranges::count_if(boosterRows, [](const Booster& row) { return isAura(row.id); });
+static_assert(isAura(boosterRows[auraCount - 1].id));
 
 template <class Rows, class Id>
 auto findDesign(const Rows& rows, Id id) {

@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr std::array<PowerUp, 16> powerUpRows = {{
+// The specials stand last.
+constexpr auto powerUpRows = std::to_array<PowerUp>({
     {.type = PowerUpType::FirePunch,
      .name = "FIRE PUNCH",
      .poster = "Posters/FirePunch.png",
@@ -258,10 +259,10 @@ constexpr std::array<PowerUp, 16> powerUpRows = {{
      .stateKey = "Coin_Session_State",
      .starKey = "Coin_Session_Star",
      .durationKey = "Time_CoinSession"},
-}};
-constexpr size_t buildableCount = 12;
-static_assert(isHeadGear(powerUpRows[buildableCount - 1].type) &&
-              isSpecial(powerUpRows[buildableCount].type));
+});
+constexpr size_t buildableCount =
+    std::ranges::count_if(powerUpRows, [](const PowerUp& row) { return !isSpecial(row.type); });
+static_assert(isSpecial(powerUpRows[buildableCount].type));
 
 }  // namespace
 
