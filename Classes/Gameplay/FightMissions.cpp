@@ -39,7 +39,8 @@ bool FightMissions::isActive(int mission) const { return missions().isMissionAct
 
 void FightMissions::complete(int mission) {
     missions().updateCompletedMission(mission, false);
-    fight_.events.tell(MissionCompleted{mission});
+    // Of these two the player only reads on the missions' screen.
+    if (mission != 74 && mission != 89) fight_.events.tell(MissionCompleted{mission});
 }
 
 void FightMissions::completeIf(int mission, bool reached) {
@@ -74,7 +75,7 @@ void FightMissions::startGame() {
     achievements::progress("Achievement_GamePlay_Sessions");
     store().setValue("useBlasterMissionCount", 0);
     if (isActive(42)) store().setValue("COIN_PW_2", 0);
-    completeIf(79, store().getInt("Current_Multiplier") >= 5);
+    completeIf(79, fight_.state.multiplier >= 5);
     countCostumePairs();
     if (store().getInt("Costume_Cloth") != store().getInt("Old_Costume")) count(54);
 }
@@ -273,6 +274,7 @@ void FightMissions::onPowerUpTaken(PowerUpType type) {
                                       ElectricShielSlayCount, CollectCoinByPoison, BombThrownCount}) {
         in(session) = 0;
     }
+    if (type == PowerUpType::FirePunch && isActive(42)) store().setValue("COIN_PW_2", 0);
     ++taken_[type];
     achievements::progress("Achievement_PowerUp_Count");
     completeIf(2, true);
@@ -374,7 +376,7 @@ void FightMissions::listenToHero() {
         }
         completeIf(72, isBossFight() && fight_.state.round == 5);
         completeIf(95, isBossFight() && fight_.state.round == 7);
-        if (under(PowerUpType::PoisonPunch)) onPowerUpEnded(PowerUpType::PoisonPunch);
+        onPowerUpEnded(PowerUpType::PoisonPunch);  // he has lost its gloves by now
     });
     fight_.events.on<ReviveOffered>([this](const ReviveOffered&) { ++reviveOffers_; });
     fight_.events.on<FreeReviveUsed>([this](const FreeReviveUsed&) { count(66); });

@@ -111,12 +111,24 @@ TEST_F(FightMissionsTest, TwoKillsAtOnceAreOneBlow) {
 
 TEST_F(FightMissionsTest, ExactlyFortyCoinsWithOneFirePunch) {
     play(42).worn.punch = PowerUpType::FirePunch;
+    tell(CoinBagTaken{CoinCatch::Glove}, 3);  // then he died, and took another one
     for (const int bags : {9, 8}) {
+        tell(PowerUpTaken{PowerUpType::FirePunch});
         tell(CoinBagTaken{CoinCatch::Glove}, bags);
         EXPECT_EQ(last, 0);
         tell(PowerUpEnded{PowerUpType::FirePunch});
     }
     EXPECT_EQ(last, 42);
+}
+
+TEST_F(FightMissionsTest, CoinsOfThePoisonPunchCountAlsoWhenItEndsByDeath) {
+    FightState& state = play(77);
+    state.worn.punch = PowerUpType::PoisonPunch;
+    tell(CoinsGained{25, 50});
+    state.worn.punch = PowerUpType::NoPunch;
+    EXPECT_EQ(last, 0);
+    tell(HeroDying{});
+    EXPECT_EQ(last, 77);
 }
 
 TEST_F(FightMissionsTest, RoundsWithoutLossesCount) {
