@@ -2,6 +2,7 @@
 
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
+#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/MusicFades.h"
 #include "Gameplay/Show/Flashes.h"
@@ -17,12 +18,21 @@ static Cue zoomSound(float at) {
     return {at, [] { SoundManager::playSoundEffect(Sound::Zoom); }};
 }
 
+// A store may hold a punch or a gear that comes in place of every other one.
+static PowerUpType givenFor(PowerUpType offered) {
+    const auto& store = StatisticsManager::sharedStatisticsManager();
+    const PowerUpType punch{store.getInt("Magic_Punch")};
+    const PowerUpType gear{store.getInt("Magic_HeadGear")};
+    if (isPunch(offered) && isPunch(punch)) return punch;
+    return isHeadGear(offered) && isHeadGear(gear) ? gear : offered;
+}
+
 PowerUpScene::PowerUpScene(Game& game, HangingBoard& board, PowerUpRun& run)
     : game_(game), board_(board), run_(run), sheets_(game.sheets, game.fight.state.theater) {
     game.fight.events.on<PowerUpBagTaken>([this](const PowerUpBagTaken& taken) {
         // A dying hero's fist may still reach a bag.
         if (game_.hero->getbimzoHealth_() == 0) return game_.fight.events.tell(PowerUpBagMissed{});
-        updateCollectedPowerUp(taken.offered);
+        updateCollectedPowerUp(givenFor(taken.offered));
     });
     game.fight.events.on<GearGone>([this](const GearGone& gone) {
         // By now the next one's may have come.
