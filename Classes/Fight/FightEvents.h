@@ -141,6 +141,8 @@ struct RoundWon {
 struct SessionStarted {
     int session;  // 0 to 4
 };
+// The stage is cleared for it.
+struct BossExpected {};
 // The first enemy since a head gear was put on.
 struct GearTargetCame {};
 struct ScoreGained {

@@ -48,7 +48,7 @@ constexpr Part parts[] = {
     {"BimzoHat", 9, Owner::Hero},
     {"Entry1", 8},
     {"Entry3", 9},
-    {"Aura", 10},
+    {"Aura", 11},
     {"ReviveFX", 13},
 };
 

@@ -79,6 +79,7 @@ void Rounds::bossDies(MonsterType boss) {
 void Rounds::setSwitchTheater() {
     game_.record.reportRound(game_.score.gameScore(), game_.score.coinCount());
     ++game_.fight.state.round;
+    game_.fight.state.session = 0;
     fadeMusic(game_.layer, MusicFade::ToRound, 0.1f);
 }
 

@@ -8,6 +8,7 @@ void SessionMachine::start(const RoundPlan& plan) {
     firstPuppets_ = true;
     bossAdded_ = false;
     gearSpawns_ = 0;
+    difficulty_.shieldRaised();  // the first one of a round takes its time
     endMark_ = isBarrage(session()) ? weaponQuota(state_.round) : enemyQuota(state_.round) / 2;
     setSessionPlay();
     if (state_.round == 1) spawnDelay_ = 1.5f;

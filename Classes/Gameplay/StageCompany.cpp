@@ -60,6 +60,7 @@ void StageCompany::loadMasks() {
     loadAnimations(AnimationGroup::Masks, theater);
     loadAnimations(AnimationGroup::MaskWeapons, theater);
     SoundManager::preloadMaskSounds();
+    if (game_.fight.state.session > 0) SoundManager::playSoundEffect(Sound::MaskWarning);
     masks_ = enter<MasksTroupe>();
 }
 
@@ -114,7 +115,9 @@ void StageCompany::unload() {
 void StageCompany::clearStage(SessionType next) {
     game_.fight.weapons.killAll(false);
     game_.arena.pickUps().burstLeftOver();
-    if (next == SessionType::Boss) fadeMusic(game_.layer, MusicFade::ToBoss, 0.2f);
+    if (next != SessionType::Boss) return;
+    fadeMusic(game_.layer, MusicFade::ToBoss, 0.2f);
+    game_.fight.events.tell(BossExpected{});
 }
 
 void StageCompany::sessionStarted() {

@@ -39,6 +39,7 @@ void GameShow::listen() {
         popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
     });
     events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
+    events.on<BossExpected>([this](const BossExpected&) { specials_.removeOffScreen(); });
     events.on<BossDying>([this](const BossDying&) {
         specials_.setHeld(true);
         game_.hero->stopNextAnim();

@@ -140,6 +140,7 @@ void HeroDeath::playTheVideo() {
 
 void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
     endOffer();
+    dropSheet("PauseLayer-hd");
     ++revives_;
     game_.fight.state.reviving = true;
     game_.fight.events.tell(HeroRevived{});
