@@ -38,6 +38,7 @@ void takeOff(std::string_view stateKey) {
 bool equipItem(const Item& design, BaseMultiplier multiplier) {
     if (design.state() != ItemState::Owned) return false;
     giveAndEquip(design, multiplier);
+    store().SaveData();
     return true;
 }
 
@@ -58,5 +59,6 @@ bool chooseTheme(const MapTheme& theme) {
         return false;
     for (const MapTheme& other : mapThemes()) takeOff(other.stateKey);
     setState(theme.stateKey, ItemState::Equipped);
+    store().SaveData();
     return true;
 }

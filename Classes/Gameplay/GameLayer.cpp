@@ -84,6 +84,7 @@ void GameLayer::unloadGame(LoadingForm next) {
     leave(0, [this, next] {
         endBeeSession();
         game_->fight.events.tell(GameEnds{});
+        StatisticsManager::sharedStatisticsManager().SaveData();
         unscheduleAll();
         stopAllActions();
         show_ = nullptr;

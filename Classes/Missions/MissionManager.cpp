@@ -183,8 +183,12 @@ std::string MissionManager::getMissionIconName(int mission) const {
 
 XpAward MissionManager::updateXp(int xp) {
     const XpAward award = awardXp(xp, isMissionSetCompleted());
-    if (!award.isRankUp()) return award;
+    if (award.isRankUp()) startRank(award);
+    store().SaveData();
+    return award;
+}
 
+void MissionManager::startRank(const XpAward& award) {
     const bool byMissions = std::exchange(isRankUpByMissionSetComplete_, false);
     analytics().logEvent("RankUpSummary",
                          {{"RankUpBy", byMissions ? "RankUpByMissionComplete" : "RankUpByXPReached"},
@@ -193,8 +197,6 @@ XpAward MissionManager::updateXp(int xp) {
     startTutorials(award.tutorials);
     for (const int achievement : rankAchievements) achievements::judge(achievement);
     changeMissionSet();
-    store().SaveData();
-    return award;
 }
 
 void MissionManager::startTutorials(DueTutorials tutorials) {

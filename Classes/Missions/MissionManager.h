@@ -89,6 +89,7 @@ private:
     friend SharedMaker;
     MissionManager();
 
+    void startRank(const XpAward& award);
     void startTutorials(DueTutorials tutorials);
     void checkNextLevelMissions();
     bool noticeRepair(PowerUpType broken);

@@ -60,6 +60,7 @@ void BlastShow::showReward() {
     const int zonts = 1 + randomSource().below(4);
     game_.score.addCoinCount(coins);
     store().addToValue("Zont_Count", zonts);
+    store().SaveData();
 
     const Layout& layout = game_.fight.layout;
     put(game_.layer, ParticleSystem::create("NewCoin-hd.plist"), layout.centered(512, 250), 1, 11);

@@ -117,6 +117,7 @@ void HeroDeath::pay(const ReviveTerms& terms) {
     } else {
         missions().updateKeysInStore(-terms.price);
     }
+    store().SaveData();
     SoundManager::playSoundEffect(Sound::Purchase);
     reviveBimzo(terms);
 }
