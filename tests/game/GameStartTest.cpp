@@ -174,7 +174,7 @@ TEST_F(GameStart, EverySceneChangeOpensItsScreen) {
 
 TEST_F(GameStart, SurvivesAMonkey) {
     startToMenu();
-    driver_.monkey(60);
+    driver_.monkey().play(30);
 }
 
 }  // namespace

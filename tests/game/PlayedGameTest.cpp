@@ -26,13 +26,10 @@ protected:
         driver_.runUntil("GameLayer", 10);
         return GameLayer::sharedGameLayer()->game();
     }
-    // Nobody dies of a long test.
     template <class Done>
     bool playUntil(double seconds, Done done) {
-        for (; seconds > 0 && !done(); seconds -= 2) {
-            driver_.fighter().play(2);
-            if (FightPlayer::value("fight.hearts") > 0) driver_.fighter().setHearts(5);
-        }
+        driver_.fighter().keepHearts(true);
+        for (; seconds > 0 && !done(); seconds -= 2) driver_.fighter().play(2);
         return done();
     }
 

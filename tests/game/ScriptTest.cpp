@@ -95,7 +95,7 @@ TEST(Script, ReplaysAGame) {
         driver.setSeed(5);
         driver.start();
         driver.runUntil("MainMenuLayer");
-        driver.monkey(20);
+        driver.monkey().play(20);
         driver.run(0.1);
         return std::pair(driver.screen(), driver.screenshot().pixels);
     };

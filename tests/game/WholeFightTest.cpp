@@ -30,14 +30,6 @@ protected:
     }
     Game& game() { return GameLayer::sharedGameLayer()->game(); }
 
-    // A long test shall not end by a hero who tires.
-    void playSafely(double seconds) {
-        for (; seconds > 0; seconds -= 1) {
-            if (game().hero->getbimzoHealth_() > 0) fighter_.setHearts(5);
-            fighter_.play(1);
-        }
-    }
-
     LogLines log_;
     PlayDriver driver_;
     FightPlayer& fighter_ = driver_.fighter();
@@ -45,6 +37,7 @@ protected:
 
 TEST_F(WholeFight, FiveRoundsWithEveryPowerUp) {
     begin();
+    fighter_.keepHearts(true);
     std::set<TheaterId> theaters;
     std::set<PowerUpType> taken;
     std::set<MonsterType> beaten;
@@ -62,7 +55,7 @@ TEST_F(WholeFight, FiveRoundsWithEveryPowerUp) {
             const bool isFree = state.playing() && !state.worn.slays() && state.play != GamePlayState::Boss &&
                                 state.worn.special == PowerUpType::NoSpecial && !game().sessions.isChanging();
             if (isFree && next != powerUps().end()) fighter_.give((next++)->type);
-            playSafely(1);
+            fighter_.play(1);
         }
     }
     EXPECT_EQ(theaters.size(), 3u);

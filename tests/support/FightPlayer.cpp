@@ -99,6 +99,7 @@ void FightPlayer::waitUntil(std::string_view name, int wanted, double seconds) {
 
 void FightPlayer::play(double seconds) {
     for (; seconds > 0 && runningGame(); seconds -= glance) {
+        watch();
         act(*runningGame());
         driver_.run(glance);
     }
@@ -111,6 +112,25 @@ void FightPlayer::playUntil(std::string_view name, int wanted, double seconds) {
                             std::to_string(wanted));
         }
         play(glance);
+    }
+}
+
+void FightPlayer::watch() {
+    Game& game = requireGame();
+    constexpr double longestBreak = 20;
+    const FightState& state = game.fight.state;
+    const int hearts = game.hero->getbimzoHealth_();
+    if (keepsHearts_ && state.playing() && !state.heroDying && hearts > 0 && hearts < 5) setHearts(5);
+
+    const double now = driver_.playedSeconds();
+    const bool isEmpty = enemies(game).empty() && game.fight.weapons.places().empty() && bags(game).empty();
+    const bool isInOtherHands = state.inGame == InGameState::Paused || state.inGame == InGameState::GameOver;
+    // Looks that are far apart belong to different plays.
+    if (!isEmpty || isInOtherHands || now - lastLook_ > 5) lastSeen_ = now;
+    lastLook_ = now;
+    if (now - lastSeen_ > longestBreak) {
+        throw PlayError("the fight hangs in round " + std::to_string(state.round) + ", session " +
+                        std::to_string(state.session + 1));
     }
 }
 
@@ -180,6 +200,7 @@ void FightPlayer::give(PowerUpType type) {
         if (state.playing() && state.play != GamePlayState::BeforeFirstSession && wearsNothing &&
             !state.inPowerUpScene && !state.heroDying && game.hero->getbimzoHealth_() > 0 && !state.frozen &&
             !game.sessions.isChanging()) {
+            game.arena.pickUps().burstLeftOver();  // the hero never has two
             game.fight.events.tell(PowerUpBagTaken{type});
             return;
         }

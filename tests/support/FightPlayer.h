@@ -20,11 +20,14 @@ public:
     // Counters that only grow are reached by being passed.
     static bool isReached(std::string_view name, int wanted);
 
-    // Ends with the game.
+    // Ends with the game. Fails when the fight does not go on: nobody and nothing there for 20 s.
     void play(double seconds);
     // Fail after that many seconds; the first lets time pass, the other plays.
     void waitUntil(std::string_view name, int wanted, double seconds);
     void playUntil(std::string_view name, int wanted, double seconds);
+
+    // For whoever else plays, at least once a second: looks whether the fight goes on, keeps the hearts.
+    void watch();
 
     // As if he had punched its bag, as soon as the fight allows one.
     void give(PowerUpType type);
@@ -32,6 +35,8 @@ public:
     void bringBoss(MonsterType type);
     void punchShield();
     void setHearts(int hearts);
+    // While this player or a monkey plays, the hero gets lost hearts back: for long plays.
+    void keepHearts(bool keeps) { keepsHearts_ = keeps; }
 
 private:
     void act(Game& game);
@@ -41,4 +46,8 @@ private:
 
     PlayDriver& driver_;
     int moves_ = 0;
+    bool keepsHearts_ = false;
+    // In the driver's time.
+    double lastLook_ = 0;
+    double lastSeen_ = 0;  // somebody or something on stage
 };

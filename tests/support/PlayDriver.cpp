@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 #include <cxxabi.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -19,6 +20,8 @@
 #include "window/EventLoop.h"
 
 using namespace std::chrono;
+
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
@@ -42,6 +45,13 @@ std::string className(const Node& node) {
     std::unique_ptr<char, decltype(&std::free)> name(
         abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &status), &std::free);
     return status == 0 ? name.get() : typeid(node).name();
+}
+
+// The sanitizers count for themselves.
+size_t allocatedBytes() {
+    if (__sanitizer_get_current_allocated_bytes) return __sanitizer_get_current_allocated_bytes();
+    const auto info = mallinfo2();
+    return info.uordblks + info.hblkhd;
 }
 
 size_t countNodes(const Node& node) {
@@ -101,7 +111,7 @@ void PlayDriver::start() {
     files().setAssetRoots({*kit});
     Audio::setSilent(true);
     seedRandomSource(seed_);
-    monkey_ = SeededRandom(seed_);
+    monkey_.seed(seed_);
     wallClock().setManual(clock_);
     window_ = std::make_unique<Window>(
         WindowOptions{.title = "Bimzo", .width = width_, .height = height_, .offscreen = true});
@@ -167,6 +177,7 @@ StatisticsManager& PlayDriver::openSavedProgress() {
 void PlayDriver::tick() {
     textureCache().finishLoading();
     javaSide::pass(stage().frameInterval());
+    playedSeconds_ += stage().frameInterval();
     tickTimes_.push_back(millisecondsOf(EventLoop::tick));
 }
 
@@ -266,40 +277,9 @@ void PlayDriver::pressBackKey() {
     tick();
 }
 
-void PlayDriver::monkey(double seconds) {
+void PlayDriver::draw() {
     requireRunning();
-    constexpr int fingerCount = 3;
-    Size window = stage().windowSize();
-    auto anywhere = [&] {
-        float x = (monkey_.fraction() - 0.5f) * window.width + Layout::frame.width / 2;
-        return Point(x, monkey_.fraction() * Layout::frame.height);
-    };
-    auto now = [] { return wallClock().now(); };
-    for (auto end = now() + round<nanoseconds>(duration<double>(seconds)); now() < end;) {
-        const int finger = monkey_.below(fingerCount);
-        switch (monkey_.below(12)) {
-            case 0:
-                pressBackKey();
-                break;
-            case 1:
-            case 2:
-                drag(anywhere(), anywhere(), 0.05 + 0.5 * monkey_.fraction(), finger);
-                break;
-            case 3:  // stays down while others come and go
-                press(anywhere(), finger);
-                break;
-            case 4:
-                move(anywhere(), finger);
-                break;
-            case 5:
-                window_->draw();
-                break;
-            default:
-                tap(anywhere(), finger);
-        }
-        run(0.3 * monkey_.fraction());
-    }
-    for (int finger = 0; finger < fingerCount; ++finger) release(finger);
+    window_->draw();
 }
 
 Image PlayDriver::screenshot() {
@@ -326,7 +306,8 @@ PlayDriver::Stats PlayDriver::stats() {
                 stage().actions().actionCount(),
                 slowest,
                 window_->drawCalls(),
-                static_cast<double>(Texture::bytesHeld()) / (1 << 20)};
+                static_cast<double>(Texture::bytesHeld()) / (1 << 20),
+                static_cast<double>(allocatedBytes()) / (1 << 20)};
     tickTimes_.clear();
     return stats;
 }

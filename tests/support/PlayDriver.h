@@ -12,8 +12,8 @@
 
 #include "FightPlayer.h"
 #include "GameApplication.h"
+#include "Monkey.h"
 #include "base/Geometry.h"
-#include "base/Random.h"
 #include "base/WallClock.h"
 #include "window/Window.h"
 
@@ -62,11 +62,15 @@ public:
     // Takes and closes whatever lies over the screen, until the sign can be reached.
     void makeWayTo(const std::string& sign);
     void pressBackKey();
-    // Random taps, drags and back keys all over the window, with several fingers; some frames are drawn.
-    void monkey(double seconds);
 
-    // Whoever plays the fights.
+    // Who plays the fights, and who touches everything.
     FightPlayer& fighter() { return fighter_; }
+    Monkey& monkey() { return monkey_; }
+
+    // Game time since the driver was made.
+    double playedSeconds() const { return playedSeconds_; }
+
+    void draw();
 
     Image screenshot();
 
@@ -77,6 +81,7 @@ public:
         double slowestTickMilliseconds;  // since the last call
         size_t drawCalls;
         double textureMegabytes;
+        double memoryMegabytes;  // what the program has allocated
     };
     Stats stats();
 
@@ -91,7 +96,6 @@ private:
     int width_ = 1024;
     int height_ = 768;
     uint32_t seed_ = 1;
-    SeededRandom monkey_{1};
     LocalTime clock_;
     std::filesystem::path saveFolder_;
     bool ownsSaveFolder_ = false;
@@ -99,7 +103,10 @@ private:
     std::map<int, Point> fingers_;  // where each was last
     std::vector<double> tickTimes_;
 
+    double playedSeconds_ = 0;
+
     FightPlayer fighter_{*this};
+    Monkey monkey_{*this};
 
     std::unique_ptr<Window> window_;
     std::unique_ptr<GameApplication> application_;

@@ -12,6 +12,7 @@
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 #include "Signs.h"
+#include "TestFolder.h"
 
 using namespace std::chrono;
 
@@ -131,16 +132,29 @@ void punch(PlayDriver& driver, const std::string& target) {
     driver.fighter().punchShield();
 }
 
+void setHearts(PlayDriver& driver, const std::string& hearts) {
+    driver.fighter().keepHearts(hearts == "always");
+    if (hearts != "always") driver.fighter().setHearts(Words(hearts).number<int>(0));
+}
+
+void letMonkeyPlay(PlayDriver& driver, const Words& words) {
+    if (words.count() == 1) return driver.monkey().play(words.seconds(0));
+    if (words.text(0) != "fight") throw PlayError("a monkey can't '" + words.text(0) + "'");
+    driver.monkey().fight(words.seconds(1));
+}
+
 void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
     output << "tick_ms=" << stats.tickMilliseconds << "\ndraw_ms=" << stats.drawMilliseconds
            << "\nnodes=" << stats.nodes << "\ntextures=" << stats.textures << "\ntimers=" << stats.timers
            << "\nactions=" << stats.actions << "\nslowest_tick_ms=" << stats.slowestTickMilliseconds
-           << "\ndraw_calls=" << stats.drawCalls << "\ntexture_mb=" << stats.textureMegabytes << "\n";
+           << "\ndraw_calls=" << stats.drawCalls << "\ntexture_mb=" << stats.textureMegabytes
+           << "\nmemory_mb=" << stats.memoryMegabytes << "\n";
 }
 
 // Screens that are far from the main menu, for a look at them.
 void openScreen(const std::string& name) {
     static const std::map<std::string, void (*)()> doors = {
+        {"fight", SceneManager::showLoading},
         {"map", [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }},
         {"map-after-rank-up", [] { SceneManager::showMap(MapForm::AfterRankUp, ScreenId::GameOver); }},
         {"game-over", SceneManager::showGameOverLayer},
@@ -223,8 +237,9 @@ const std::map<std::string, Instruction>& instructions() {
         {"give", {1, 1, [](D& d, W& w, O&) { d.fighter().give(powerUp(w.number<int>(0))); }}},
         {"boss", {1, 1, [](D& d, W& w, O&) { d.fighter().bringBoss(boss(w.text(0))); }}},
         {"punch", {1, 1, [](D& d, W& w, O&) { punch(d, w.text(0)); }}},
-        {"hearts", {1, 1, [](D& d, W& w, O&) { d.fighter().setHearts(w.number<int>(0)); }}},
-        {"monkey", {1, 1, [](D& d, W& w, O&) { d.monkey(w.seconds(0)); }}},
+        {"hearts", {1, 1, [](D& d, W& w, O&) { setHearts(d, w.text(0)); }}},
+        {"monkey", {1, 2, [](D& d, W& w, O&) { letMonkeyPlay(d, w); }}},
+        {"home", {0, 1, [](D& d, W& w, O&) { d.monkey().goHome(w.count() > 0 ? w.seconds(0) : 60); }}},
         {"stats", {0, 0, [](D& d, W&, O& output) { printStats(d.stats(), output); }}},
     };
     return table;
@@ -249,11 +264,14 @@ void playLine(const std::string& line, PlayDriver& driver, std::ostream& output)
 }  // namespace
 
 void playScript(std::istream& script, std::ostream& output) {
+    LogLines log;
     PlayDriver driver;
     std::string line;
     for (int number = 1; std::getline(script, line); ++number) {
         try {
             playLine(line, driver, output);
+            // Something is missing or broken that no player may notice at once.
+            if (const auto warnings = log.take(); !warnings.empty()) throw PlayError(warnings.front());
         } catch (const std::exception& error) {
             throw PlayError("line " + std::to_string(number) + ": " + error.what());
         }
