@@ -13,7 +13,7 @@ bool isWebPage(const std::string& address) {
 
 bool openWebPage(const std::string& address) {
     if (!isWebPage(address) && address != storePage) {
-        logWarning("no page to open");
+        logInfo("no page to open");  // whoever publishes the game has set none
         return false;
     }
     openURL(address.c_str());

@@ -115,12 +115,24 @@ void FightPlayer::playUntil(std::string_view name, int wanted, double seconds) {
     }
 }
 
+void FightPlayer::keepAlive(Game& game) {
+    if (guarded_.lock().get() != &game.layer) {
+        guarded_ = game.layer.ref<GameLayer>();
+        // The last heart is looked at after this.
+        game.fight.events.on<HeartsLost>([this, &game](const HeartsLost&) {
+            if (keepsHearts_ && game.hero->getbimzoHealth_() == 0) game.hero->setbimzoHealth_(1);
+        });
+    }
+    const FightState& state = game.fight.state;
+    const int hearts = game.hero->getbimzoHealth_();
+    if (state.playing() && !state.heroDying && hearts > 0 && hearts < 5) setHearts(5);
+}
+
 void FightPlayer::watch() {
     Game& game = requireGame();
     constexpr double longestBreak = 20;
     const FightState& state = game.fight.state;
-    const int hearts = game.hero->getbimzoHealth_();
-    if (keepsHearts_ && state.playing() && !state.heroDying && hearts > 0 && hearts < 5) setHearts(5);
+    if (keepsHearts_) keepAlive(game);
 
     const double now = driver_.playedSeconds();
     const bool isEmpty = enemies(game).empty() && game.fight.weapons.places().empty() && bags(game).empty();

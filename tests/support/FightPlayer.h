@@ -6,8 +6,10 @@
 
 #include "App/GameTypes.h"
 #include "base/Geometry.h"
+#include "scene/Object.h"
 
 class Game;
+class GameLayer;
 class PlayDriver;
 
 class FightPlayer {
@@ -41,12 +43,14 @@ public:
 private:
     void act(Game& game);
     void useGear(const Game& game, Point target);
+    void keepAlive(Game& game);
     void useSpecials(const Game& game);
     void tap(const Game& game, Point place);
 
     PlayDriver& driver_;
     int moves_ = 0;
     bool keepsHearts_ = false;
+    WeakRef<GameLayer> guarded_;  // the last game whose hero can't die
     // In the driver's time.
     double lastLook_ = 0;
     double lastSeen_ = 0;  // somebody or something on stage
