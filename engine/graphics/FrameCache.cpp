@@ -1,9 +1,13 @@
 #include "graphics/FrameCache.h"
 
+#include <algorithm>
+
 #include "base/Log.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
 #include "graphics/TextureCache.h"
+
+static constexpr float widestRim = 8192;
 
 static bool liesInside(const Rect& rect, Size picture) {
     return rect.x >= 0 && rect.y >= 0 && rect.width > 0 && rect.height > 0 &&
@@ -55,7 +59,9 @@ bool FrameCache::addSheet(const std::string& listFile) {
             outside.push_back(name);
             continue;
         }
-        put(name, {std::make_shared<SpriteFrame>(texture, rect), number});
+        auto rim = [&](const char* side) { return std::clamp(value[side].toFloat(), 0.0f, widestRim); };
+        const SpriteFrame::Rims rims{rim("left"), rim("top"), rim("right"), rim("bottom")};
+        put(name, {std::make_shared<SpriteFrame>(texture, rect, rims), number});
     }
     if (!outside.empty()) {
         logError("%s: %zu frames lie outside the picture, such as %s", listFile.c_str(), outside.size(),

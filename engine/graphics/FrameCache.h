@@ -11,9 +11,15 @@
 #include "render/Texture.h"
 
 struct SpriteFrame {
+    // Clear rims that the sheet leaves out, in pixels. The frame is as large as if they were there.
+    struct Rims {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    };
+
     Ref<Texture> texture;
     Rect rect;  // pixels of the texture, from its top left corner
-    Size size() const { return {rect.width, rect.height}; }
+    Rims rims{};
+    Size size() const { return {rims.left + rect.width + rims.right, rims.top + rect.height + rims.bottom}; }
 };
 
 class FrameCache {

@@ -38,6 +38,9 @@ void Sprite::setFlip(bool x, bool y) {
 
 void Sprite::draw(Renderer& renderer, const Transform& toWorld) {
     if (!frame_ || opacity() == 0) return;
-    renderer.drawRect(*frame_->texture, frame_->rect, contentSize(), toWorld, Tint::of(color(), opacity()),
-                      flipX_, flipY_);
+    const auto& [texture, rect, rims] = *frame_;
+    Transform place = toWorld;
+    place.m[2] = toWorld.apply({flipX_ ? rims.right : rims.left, flipY_ ? rims.top : rims.bottom});
+    renderer.drawRect(*texture, rect, {rect.width, rect.height}, place, Tint::of(color(), opacity()), flipX_,
+                      flipY_);
 }

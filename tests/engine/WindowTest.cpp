@@ -213,6 +213,43 @@ TEST_F(WindowTest, ProgressRunsClockwiseFromTheTop) {
     }
 }
 
+// Sheets leave out what is clear around a frame.
+TEST_F(WindowTest, AFrameLooksTheSameWithoutItsClearRims) {
+    open(256, 192);
+    Image image{8, 8, std::vector<uint8_t>(8 * 8 * 4)};
+    for (int y = 1; y < 6; ++y) {
+        for (int x = 2; x < 5; ++x) {
+            uint8_t* pixel = &image.pixels[static_cast<size_t>(4 * (8 * y + x))];
+            for (int i = 0; i < 4; ++i) pixel[i] = i == 3 ? 255 : static_cast<uint8_t>(40 * (x + i) + 5 * y);
+        }
+    }
+    const auto texture = Texture::create(image);
+    const auto whole = std::make_shared<SpriteFrame>(texture, Rect{0, 0, 8, 8});
+    const auto cut = std::make_shared<SpriteFrame>(texture, Rect{1, 0, 5, 7}, SpriteFrame::Rims{1, 0, 2, 1});
+    auto timer = ProgressTimer::create(whole);
+    for (const Ref<Sprite>& sprite : {Sprite::fromFrame(whole), Ref<Sprite>(timer)}) {
+        sprite->setPosition({500, 400});
+        sprite->setRotation(20);
+        sprite->setScale(60, 40);
+        show(sprite);
+        for (int way = 0; way < 4; ++way) {
+            sprite->setFlip(way % 2, way / 2);
+            timer->setPercentage(static_cast<float>(30 * way + 10));
+            sprite->setFrame(whole);
+            const Image expected = window_->screenshot();
+            sprite->setFrame(cut);
+            const Image shot = window_->screenshot();
+            int different = 0, shown = 0;
+            for (size_t i = 0; i < shot.pixels.size(); ++i) {
+                different += std::abs(shot.pixels[i] - expected.pixels[i]) > 8;
+                shown += expected.pixels[i] > 0 && i % 4 != 3;
+            }
+            EXPECT_GT(shown, 500);
+            EXPECT_LT(different, 10) << way;
+        }
+    }
+}
+
 TEST_F(WindowTest, ABusyFrameAsksForNoMemory) {
     open();
     auto layer = ColorLayer::create(blue, 100);

@@ -32,25 +32,29 @@ KitFrames::KitFrames(const std::filesystem::path& kit) {
         auto sheet = std::filesystem::path(list).replace_extension(".png");
         for (pugi::xml_node name : frames.children("key")) {
             auto number = [&](const char* key) { return valueOf(name.next_sibling(), key).text().as_int(); };
-            Frame frame{sheet, {number("x"), number("y"), number("width"), number("height")}};
+            const Rect seen{number("x"), number("y"), number("width"), number("height")};
+            const Rect whole{seen.x - number("left"), seen.y - number("top"),
+                             number("left") + seen.width + number("right"),
+                             number("top") + seen.height + number("bottom")};
+            const Frame frame{sheet, whole, seen};
             auto [known, fresh] = frames_.try_emplace(name.text().get(), frame);
-            if (!fresh && area(frame.place) < area(known->second.place)) known->second = frame;
+            if (!fresh && area(whole) < area(known->second.whole)) known->second = frame;
         }
     }
 }
 
 const Rect* KitFrames::find(const std::string& name) const {
     auto found = frames_.find(name);
-    return found == frames_.end() ? nullptr : &found->second.place;
+    return found == frames_.end() ? nullptr : &found->second.whole;
 }
 
 void KitFrames::draw(cairo_t* canvas, const std::string& name) {
-    const auto& [file, place] = frames_.at(name);
+    const auto& [file, whole, seen] = frames_.at(name);
     auto& sheet = sheets_[file];
     if (!sheet) sheet.reset(cairo_image_surface_create_from_png(file.c_str()), cairo_surface_destroy);
-    double left = -place.width / 2., top = -place.height / 2.;
-    cairo_rectangle(canvas, left, top, place.width, place.height);
-    cairo_set_source_surface(canvas, sheet.get(), left - place.x, top - place.y);
+    const double left = -whole.width / 2. - whole.x, top = -whole.height / 2. - whole.y;
+    cairo_rectangle(canvas, left + seen.x, top + seen.y, seen.width, seen.height);
+    cairo_set_source_surface(canvas, sheet.get(), left, top);
     cairo_fill(canvas);
 }
 

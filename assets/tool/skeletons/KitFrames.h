@@ -17,7 +17,7 @@ class KitFrames {
 public:
     explicit KitFrames(const std::filesystem::path& kit);
 
-    // Nothing when no sheet has a frame of this name.
+    // The frame's size; nothing when no sheet has one of this name.
     const Rect* find(const std::string& name) const;
 
     // With its middle where the canvas has its origin.
@@ -26,7 +26,8 @@ public:
 private:
     struct Frame {
         std::filesystem::path sheet;
-        Rect place;
+        Rect whole;  // as if its clear rims were on the sheet too
+        Rect seen;
     };
     std::map<std::string, Frame> frames_;
     std::map<std::filesystem::path, std::shared_ptr<cairo_surface_t>> sheets_;
