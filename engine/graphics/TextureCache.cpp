@@ -5,6 +5,7 @@
 #include <mutex>
 #include <thread>
 
+#include "base/Heap.h"
 #include "base/Log.h"
 #include "base/MainThread.h"
 #include "files/Files.h"
@@ -56,6 +57,8 @@ private:
             lock.unlock();
             // What `done` holds must come to its end on the main thread, so it moves there whole.
             auto reading = std::make_shared<Reading>(read(job.file, job.format));
+            // The driver takes as much again, and some more to align it.
+            if (reading->pixels) heap::bringIn(reading->pixels->bytes.size() * 9 / 8);
             mainThread::post([reading, done = std::move(job.done)] { done(std::move(*reading)); });
             lock.lock();
             working_ = false;

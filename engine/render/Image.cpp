@@ -55,25 +55,22 @@ static Surface decodeSurface(std::span<const uint8_t> bytes) {
         return none;
 
     Surface decoded((isPng ? IMG_LoadPNG_RW : IMG_LoadJPG_RW)(stream.get()), SDL_FreeSurface);
-    if (!decoded) return none;
+    if (!decoded || decoded->format->format == SDL_PIXELFORMAT_RGBA32) return decoded;
     return Surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
 }
 
 std::optional<Image> Image::decode(std::span<const uint8_t> bytes) {
     Surface surface = decodeSurface(bytes);
     if (!surface) return std::nullopt;
-    Image image{surface->w, surface->h, {}};
-    image.pixels.resize(size_t{4} * image.width * image.height);
-    uint8_t* to = image.pixels.data();
-    for (int y = 0; y < image.height; ++y) {
-        const uint8_t* from = static_cast<uint8_t*>(surface->pixels) + size_t(y) * surface->pitch;
-        for (int x = 0; x < image.width; ++x, from += 4, to += 4) {
-            int alpha = from[3];
-            for (int i = 0; i < 3; ++i) to[i] = static_cast<uint8_t>((from[i] * alpha + 127) / 255);
-            to[3] = from[3];
-        }
+    // Such a surface has no gaps between its rows.
+    auto* pixels = static_cast<uint8_t*>(surface->pixels);
+    const size_t size = size_t{4} * surface->w * surface->h;
+    for (size_t at = 0; at < size; at += 4) {
+        const int alpha = pixels[at + 3];
+        for (size_t i = at; i < at + 3; ++i)
+            pixels[i] = static_cast<uint8_t>((pixels[i] * alpha + 127) / 255);
     }
-    return image;
+    return Image{surface->w, surface->h, {pixels, pixels + size}};
 }
 
 bool saveImage(const Image& image, const std::string& path) {

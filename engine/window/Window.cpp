@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <string_view>
 
+#include "base/Heap.h"
 #include "render/Renderer.h"
 #include "scene/Stage.h"
 #include "window/EventLoop.h"
@@ -79,7 +80,9 @@ struct Window::Surface {
     std::unique_ptr<Renderer> renderer;
 };
 
-Window::Window(const WindowOptions& options) : surface_(std::make_unique<Surface>(options)) {
+Window::Window(const WindowOptions& options) {
+    heap::keepFreedMemory();
+    surface_ = std::make_unique<Surface>(options);
     Size size = surface_->size();
     stage().setWindowSize({stageHeight * size.width / size.height, stageHeight});
 }
