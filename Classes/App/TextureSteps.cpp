@@ -8,11 +8,11 @@ bool TextureSteps::advance() {
     waiting_ = true;
     textureCache().setDefaultFormat(steps_[loaded_].format);
     textureCache().loadInBackground(steps_[loaded_].name, [self = WeakRef<Object>(ref())](Ref<Texture>) {
-        textureCache().setDefaultFormat(PixelFormat::RGBA8888);
         if (auto steps = std::static_pointer_cast<TextureSteps>(self.lock())) {
             steps->waiting_ = false;
             ++steps->loaded_;
         }
     });
+    textureCache().setDefaultFormat(PixelFormat::RGBA8888);
     return false;
 }

@@ -20,6 +20,13 @@ constexpr float restHeights[][3] = {{350, 370, 376}, {378, 378, 381}, {350, 375,
 constexpr Point crackPlaces[] = {{751, 222}, {136, 544}, {723, 598}, {836, 319},
                                  {874, 574}, {620, 511}, {182, 522}, {358, 621}};
 
+size_t wornTheme() {
+    const auto themes = mapThemes();
+    size_t theme = themes.size() - 1;
+    while (theme > 0 && store().getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
+    return theme;
+}
+
 // Wide pictures hide what lies beside the stage.
 float widening(const Layout& layout) {
     const float usual = layout.window.width / layout.window.height >= 1.15f ? 1.25f : 1.05f;
@@ -53,14 +60,18 @@ void Backdrop::loadGameFloor() {
     }
 }
 
-void Backdrop::loadTheater() {
-    const auto themes = mapThemes();
-    size_t theme = themes.size() - 1;
-    while (theme > 0 && store().getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
-    clearCracks();
+void Backdrop::readAhead() {
+    const std::string name = backdropName(theaterFor(fight_.state.theater), mapThemes()[wornTheme()]);
+    coming_ =
+        std::make_shared<TextureSteps>(std::vector<TextureFile>{{name + "-hd.png", PixelFormat::RGB565}});
+    coming_->advance();
+}
 
+void Backdrop::loadTheater() {
+    clearCracks();
+    const size_t theme = wornTheme();
     const Theater& theater = theaterFor(fight_.state.theater);
-    const std::string name = backdropName(theater, themes[theme]);
+    const std::string name = backdropName(theater, mapThemes()[theme]);
     if (picture_.sheet == name + "-hd") return;
     old_.drop();
     old_ = std::exchange(picture_, {std::make_shared<Sprite>(), name + "-hd"});

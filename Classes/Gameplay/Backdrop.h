@@ -5,6 +5,7 @@
 #include <array>
 #include <span>
 
+#include "App/TextureSteps.h"
 #include "graphics/Sprite.h"
 
 class Fight;
@@ -20,6 +21,8 @@ public:
     // Two light beams; the coin shower swings them.
     std::span<const Ref<Sprite>> glows() const { return glows_; }
 
+    // Reads the current theatre's picture while the old one still stands.
+    void readAhead();
     // The current theatre's, in the worn map theme.
     void loadTheater();
     void leave();
@@ -43,5 +46,6 @@ private:
     std::array<Ref<Sprite>, 2> glows_;
     Picture picture_;
     Picture old_;  // until the new one has come down
+    Ref<TextureSteps> coming_;
     std::array<Ref<Sprite>, 8> cracks_;
 };

@@ -21,14 +21,16 @@ void Rounds::begin() {
     game_.offers.decidePowerupSequence(plan_, state.round, gamesPlayed, randomSource());
     state.monster = MonsterType(randomSource().below(2));
 
+    if (state.round == 1) game_.backdrop.readAhead();
     const Theater& theater = theaterFor(state.theater);
     const std::string word(theater.word);
-    theaterTextures_ = std::make_shared<TextureSteps>(std::vector<TextureFile>{
+    std::vector<TextureFile> textures{
         {"PupSheet_" + word + "1-hd.png"},
         {"WHPSheet_" + std::string(theater.letter) + "-hd.png"},
         {"MaskAndOcto_" + word + "1-hd.png"},
-        {"HydraSheet-hd.png"},
-    });
+    };
+    if (state.monster == MonsterType::Hydra) textures.push_back({"HydraSheet-hd.png"});
+    theaterTextures_ = std::make_shared<TextureSteps>(std::move(textures));
 }
 
 void Rounds::update() {
@@ -91,6 +93,7 @@ void Rounds::getRandomTheater() {
     store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));
     GameState::sharedGameState().setnumGameTheater_(state.round);
     state.theater = GameState::sharedGameState().getRandomTheater();
+    game_.backdrop.readAhead();
 }
 
 void Rounds::showBonus() {

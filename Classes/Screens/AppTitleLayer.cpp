@@ -14,6 +14,7 @@
 #include "Store/ParseController.h"
 #include "base/Log.h"
 #include "graphics/Sprite.h"
+#include "graphics/TextureCache.h"
 
 namespace {
 
@@ -99,6 +100,7 @@ void AppTitleLayer::showNextScene() {
         SoundManager::playBackgroundMusicUI();
     }
     SceneManager::showMainMenu();
+    textureCache().remove("Splash.png");  // shown once
     if (filmsCalled <= 0 && !online) analytics().logEvent("VideoNotPlayerDueToNoInternet");
     unscheduleAll();
 }
