@@ -5,11 +5,23 @@
 #include <box2d/b2_fixture.h>
 
 #include <algorithm>
+#include <set>
 
 #include "App/Layout.h"
 #include "Ragdolls/Metres.h"
 
+static std::set<const RagdollWorld*> worlds;
+
+RagdollWorld::~RagdollWorld() { worlds.erase(this); }
+
+size_t RagdollWorld::bodyCount() {
+    size_t count = 0;
+    for (const RagdollWorld* one : worlds) count += static_cast<size_t>(one->world_.GetBodyCount());
+    return count;
+}
+
 RagdollWorld::RagdollWorld(Size window) : world_({0, -10}) {
+    worlds.insert(this);
     const b2BodyDef still;
     ground_ = world_.CreateBody(&still);
 

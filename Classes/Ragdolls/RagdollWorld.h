@@ -13,6 +13,9 @@
 class RagdollWorld {
 public:
     explicit RagdollWorld(Size window);
+    ~RagdollWorld();
+    // Of all worlds there are.
+    static size_t bodyCount();
 
     void step(float dt);
 

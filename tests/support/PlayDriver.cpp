@@ -3,14 +3,18 @@
 #include <GLES2/gl2.h>
 #include <cxxabi.h>
 #include <malloc.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstdlib>
+#include <ctime>
+#include <fstream>
 
 #include "App/Layout.h"
 #include "App/StatisticsManager.h"
 #include "DesktopFolders.h"
 #include "JavaSide.h"
+#include "Ragdolls/RagdollWorld.h"
 #include "Signs.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
@@ -33,6 +37,13 @@ double millisecondsOf(auto work) {
     return duration<double, std::milli>(steady_clock::now() - start).count();
 }
 
+// What this thread has worked so far: the machine's other programs don't count.
+double workMilliseconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
 double median(std::vector<double>& values) {
     if (values.empty()) return 0;
     auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
@@ -52,6 +63,12 @@ size_t allocatedBytes() {
     if (__sanitizer_get_current_allocated_bytes) return __sanitizer_get_current_allocated_bytes();
     const auto info = mallinfo2();
     return info.uordblks + info.hblkhd;
+}
+
+double residentMegabytes() {
+    size_t total = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> total >> resident;
+    return static_cast<double>(resident * static_cast<size_t>(sysconf(_SC_PAGESIZE))) / (1 << 20);
 }
 
 size_t countNodes(const Node& node) {
@@ -178,7 +195,9 @@ void PlayDriver::tick() {
     textureCache().finishLoading();
     javaSide::pass(stage().frameInterval());
     playedSeconds_ += stage().frameInterval();
-    tickTimes_.push_back(millisecondsOf(EventLoop::tick));
+    const double start = workMilliseconds();
+    EventLoop::tick();
+    tickTimes_.push_back(workMilliseconds() - start);
 }
 
 void PlayDriver::run(double seconds) {
@@ -307,7 +326,9 @@ PlayDriver::Stats PlayDriver::stats() {
                 slowest,
                 window_->drawCalls(),
                 static_cast<double>(Texture::bytesHeld()) / (1 << 20),
-                static_cast<double>(allocatedBytes()) / (1 << 20)};
+                static_cast<double>(allocatedBytes()) / (1 << 20),
+                RagdollWorld::bodyCount(),
+                residentMegabytes()};
     tickTimes_.clear();
     return stats;
 }

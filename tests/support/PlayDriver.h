@@ -81,7 +81,9 @@ public:
         double slowestTickMilliseconds;  // since the last call
         size_t drawCalls;
         double textureMegabytes;
-        double memoryMegabytes;  // what the program has allocated
+        double memoryMegabytes;    // what the program has allocated
+        size_t bodies;             // of the physics
+        double residentMegabytes;  // held by the process, with what it may use again
     };
     Stats stats();
 

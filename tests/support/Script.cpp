@@ -148,7 +148,8 @@ void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
            << "\nnodes=" << stats.nodes << "\ntextures=" << stats.textures << "\ntimers=" << stats.timers
            << "\nactions=" << stats.actions << "\nslowest_tick_ms=" << stats.slowestTickMilliseconds
            << "\ndraw_calls=" << stats.drawCalls << "\ntexture_mb=" << stats.textureMegabytes
-           << "\nmemory_mb=" << stats.memoryMegabytes << "\n";
+           << "\nmemory_mb=" << stats.memoryMegabytes << "\nbodies=" << stats.bodies
+           << "\nresident_mb=" << stats.residentMegabytes << "\n";
 }
 
 // Screens that are far from the main menu, for a look at them.
