@@ -5,6 +5,7 @@
 #include "GamePopups.h"
 #include "GameScreens.h"
 #include "Gameplay/GameLayer.h"
+#include "JavaBridge.h"
 #include "Screens/IntroLayer.h"
 #include "base/Log.h"
 #include "files/Files.h"
@@ -48,6 +49,7 @@ bool GameApplication::launched() {
 
     SceneManager::setScreenMaker(std::make_unique<GameScreens>());
     setPopups(std::make_unique<GamePopups>());
+    stage().whenBackKeyPressed(hideMenujni1);
     stage().showScene(IntroLayer::scene());
     audio();  // opening the sound device would hold up a frame later
 

@@ -72,10 +72,7 @@ void GameLayer::touchEnded(Touch& /*touch*/) {
     if (game_->hearsTouches()) game_->hero->endTouch();
 }
 
-void GameLayer::backKeyPressed() {
-    show_->showPauseMenu();
-    hideMenujni1();
-}
+void GameLayer::backKeyPressed() { show_->showPauseMenu(); }
 void GameLayer::popupClosed(PopupKind kind) { show_->popupClosed(kind); }
 bool GameLayer::getbringPauseMenuBackground_() const { return show_->getbringPauseMenuBackground_(); }
 void GameLayer::showPauseMenu() { show_->showPauseMenu(); }

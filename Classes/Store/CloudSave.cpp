@@ -52,6 +52,7 @@ constexpr struct KnownKey {
     {"NotFromGame", 0, 1},
     {"calledFromDie", 0, 1},
     {"UILoad", 0, most},
+    {"*_GameOnBoard", 0, 1},
     {"*FaceBookPopUp", 0, 1},
     {"*LevelRate", 0, 1},
 
@@ -95,6 +96,8 @@ constexpr struct KnownKey {
     {"DayOfDailyReward", 0, most},
     {"GamePlay_Sessions", 0, most},
     {"RoundsTillRankUp", 0, most},
+    {"FirstRotationPowerUp", 0, 1},
+    {"FreeSpinToken_Sessions", 0, 1},
     {"Total_*", 0, most},
     {"TheaterNum_Die", 0, most},
     {"COIN_PW_2", 0, most},

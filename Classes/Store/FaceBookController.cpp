@@ -11,7 +11,17 @@
 static constexpr const char* placeKey = "MyPlaceInFBLeaderBoard";
 
 void FaceBookController::fetchUserData() {
-    if (hasInternetConnectivityJNI() == 1 && !getIsUserDataFetched()) fetchUserDatanjni();
+    if (hasInternetConnectivityJNI() != 1 || getIsUserDataFetched()) return;
+    if (getIsUserDataFetchedjni() <= 0) {
+        fetchUserDatanjni();
+    } else if (const char* id = getUserFbIdjni()) {
+        userDataFetched(id);
+    }
+}
+
+void FaceBookController::userDataFetched(std::string id) {
+    userFbId_ = std::move(id);
+    noticePlace();
 }
 
 void FaceBookController::sendScore(int score) {
@@ -31,10 +41,12 @@ void FaceBookController::fetchFriendInfo() {
 void FaceBookController::friendsDataFetched(std::vector<LeaderItem> friends) {
     if (std::exchange(areFriendsFetched_, true)) return;
     leaderBoard_ = std::move(friends);
-    if (getIsUserDataFetched() && !std::exchange(isPlaceNoticed_, true)) noticePlace();
+    noticePlace();
 }
 
+// As soon as both the friends and the player among them are known.
 void FaceBookController::noticePlace() {
+    if (!areFriendsFetched_ || !getIsUserDataFetched() || std::exchange(isPlaceNoticed_, true)) return;
     const auto own = std::ranges::find(leaderBoard_, userFbId_, &LeaderItem::id);
     if (own == leaderBoard_.end()) return;
     store().setValue(placeKey, static_cast<int>(own - leaderBoard_.begin()) + 1);

@@ -20,7 +20,7 @@ public:
 
     // The player. His id is empty until his data has arrived.
     void fetchUserData();
-    void userDataFetched(std::string id) { userFbId_ = std::move(id); }
+    void userDataFetched(std::string id);
     bool getIsUserDataFetched() const { return !userFbId_.empty(); }
     const std::string& getUserFbId() const { return userFbId_; }
 

@@ -3,7 +3,6 @@
 #include "App/Layout.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
-#include "JavaBridge.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
 #include "scene/Stage.h"
@@ -94,7 +93,6 @@ void Hall::tapBoard(int board) {
 void Hall::backKeyPressed() {
     SoundManager::playSoundEffect(Sound::Click);
     goBack(0);
-    hideMenujni1();
 }
 
 void Hall::goBack(float delaySeconds) {

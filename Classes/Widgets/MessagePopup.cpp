@@ -60,11 +60,7 @@ void MessagePopup::insist(std::function<void()> onBackKey) {
     onBackKey_ = std::move(onBackKey);
 }
 
-void MessagePopup::backKeyPressed() {
-    if (!onBackKey_) return ModalPopup::backKeyPressed();
-    onBackKey_();
-    hideMenujni1();
-}
+void MessagePopup::backKeyPressed() { onBackKey_ ? onBackKey_() : ModalPopup::backKeyPressed(); }
 
 bool isOnlineFor(ScreenId opener) {
     const bool isOnline = hasInternetConnectivityJNI() == 1;

@@ -4,7 +4,6 @@
 
 #include "App/Layout.h"
 #include "App/SoundManager.h"
-#include "JavaBridge.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "base/Log.h"
@@ -51,7 +50,6 @@ void ModalPopup::addCloseButton(Sprite& board, Point place) {
 void ModalPopup::backKeyPressed() {
     SoundManager::playSoundEffect(202);
     close();
-    hideMenujni1();
 }
 
 bool ModalPopup::touchBegan(Touch&) { return area_.has_value(); }

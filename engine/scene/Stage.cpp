@@ -89,6 +89,7 @@ void Stage::finishTransition() {
 
 void Stage::pressBackKey() {
     if (scene_ && !paused_ && !isInTransition()) TouchDispatcher::pressBackKey(*scene_);
+    if (backKeyTold_) backKeyTold_();
 }
 
 void Stage::draw(Renderer& renderer) {

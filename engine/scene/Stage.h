@@ -2,6 +2,7 @@
 // for layers. One tick is one step of the game; drawing follows and changes nothing.
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "base/Shared.h"
@@ -27,6 +28,8 @@ public:
 
     // The topmost layer that listens gets it.
     void pressBackKey();
+    // For what each press brings along, whoever gets it.
+    void whenBackKeyPressed(std::function<void()> told) { backKeyTold_ = std::move(told); }
 
     // One step: work handed over by other threads, input, actions, timers, updates, scene change, release.
     void tick();
@@ -61,6 +64,8 @@ private:
     double frameInterval_ = 1.0 / 60;
     float timeScale_ = 1;
     bool paused_ = false;
+
+    std::function<void()> backKeyTold_;
 
     Scheduler scheduler_;
     ActionRunner actions_;

@@ -10,6 +10,7 @@
 #include "ProgressTest.h"
 #include "Store/CloudSave.h"
 #include "Store/CurrencyOffer.h"
+#include "Store/FaceBookController.h"
 #include "Store/LeaderBoardLayer.h"
 #include "Store/PackPurchases.h"
 #include "Store/PictureDownload.h"
@@ -85,6 +86,8 @@ TEST_F(Purchases, TakeFromTheCloudWhatSavedGamesHold) {
                  {"Costume_Cloth", "3", 10},
                  {"Achievement_7_State", "17", 1},
                  {"freeReviveCount", "2", 2},
+                 {"FreeSpinToken_Sessions", "1", 1},
+                 {"PowerUp_GameOnBoard", "1", 1},
                  {"Started_Pack_10", "1", 0},
                  {"Started_Pack", "10", 0},
                  {"../bimn", "1", 0},
@@ -93,6 +96,16 @@ TEST_F(Purchases, TakeFromTheCloudWhatSavedGamesHold) {
         restoreEntry(test.key, test.value);
         EXPECT_EQ(store_.getInt(test.key), test.stored) << test.key << " " << test.value;
     }
+}
+
+using Friends = ProgressTest;
+
+TEST_F(Friends, KnowThePlayersPlaceWhicheverAnswerComesFirst) {
+    FaceBookController network;
+    network.friendsDataFetched({{"Anna", "a", "300"}, {"Bim", "b", "200"}});
+    EXPECT_EQ(network.getUserPlaceInLeaderBoard(), 0);
+    network.userDataFetched("b");
+    EXPECT_EQ(network.getUserPlaceInLeaderBoard(), 2);
 }
 
 class Asker : public UILayer {
@@ -249,6 +262,12 @@ TEST_F(StoreShow, FreeRewardsAreGivenWhenCollectedAndOnce) {
     EXPECT_EQ(driver_.stored("isGame_Page_Liked"), 1);
     closeBank();
     log_.take();  // that nobody has set the pages' addresses
+}
+
+TEST_F(StoreShow, EachBackKeyHidesTheSystemsMenu) {
+    driver_.setOnline(true);
+    driver_.pressBackKey();
+    EXPECT_EQ(javaSide::takeCalls(), "hideMenu\n") << "also where no screen listens";
 }
 
 TEST_F(StoreShow, TextsOfAnyScriptAndAnswersOfOtherThreadsArrive) {

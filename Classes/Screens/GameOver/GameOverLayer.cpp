@@ -218,7 +218,4 @@ void GameOverLayer::goOn() {
     });
 }
 
-void GameOverLayer::backKeyPressed() {
-    Bee7DidHide();
-    hideMenujni1();
-}
+void GameOverLayer::backKeyPressed() { Bee7DidHide(); }

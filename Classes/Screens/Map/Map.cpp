@@ -8,7 +8,6 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "App/UICommon.h"
-#include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "Missions/MissionsDoor.h"
 #include "Screens/Map/MapButtons.h"
@@ -163,7 +162,6 @@ void Map::goOn(float delaySeconds, std::function<void()> next) {
 void Map::backKeyPressed() {
     SoundManager::playSoundEffect(Sound::Click);
     goOn(0.2f, MapButtons::goHome);
-    hideMenujni1();
 }
 
 void Map::update(float dt) {

@@ -156,5 +156,4 @@ void MainMenuLayer::startLogin() {
 
 void MainMenuLayer::backKeyPressed() {
     if (Bee7DidHide() == 1) showFinalByeBox();
-    hideMenujni1();
 }

@@ -277,7 +277,6 @@ void PauseAndMissionLayer::backKeyPressed() {
     if (form_.backKeyAsks) return ModalPopup::backKeyPressed();
     SoundManager::playSoundEffect(Sound::Click);
     closeNow();
-    hideMenujni1();
 }
 
 void PauseAndMissionLayer::closeNow() {

@@ -18,7 +18,9 @@ final class bimAndroid {
         return World.number("language");
     }
 
-    static void hideMenu() {}
+    static void hideMenu() {
+        World.note("hideMenu");
+    }
 
     static void finalGoodBye() {
         World.note("finalGoodBye");
