@@ -121,7 +121,7 @@ constexpr Cue cues[] = {
     effect(Poison, Dead, All, InPlay, "Poison Punch Hit", Glove, {0, 0}, Turn::Fist),
     effect(Poison, Dead, Fronts, InPlay, "Poison Punch PuppetDie", Body, {0, 0}, Turn::None, 0.25f),
     effect(Poison, Dead, Sides, InPlay, "Poison Punch PuppetDie", Body, {0, 0}, Turn::None, 0.2f),
-    effect(Poison, Dead, Masks, InPlay, "Poison Punch PuppetDie", Body, {0, 0}, Turn::None, 0.15f),
+    effect(Poison, Dead, Masks, InPlay, "Poison Punch PuppetDie", Body, {0, 30}, Turn::None, 0.15f),
 
     sound(Bee, Hurt, Puppets, InPlay, Sound::BeePunchHit),
     sound(Bee, Hurt, Masks, Always, Sound::BeePunchHit),
@@ -142,7 +142,7 @@ constexpr Cue cues[] = {
     effect(Ice, Dead, Fronts, InPlay, "Ice Punch Hit", Glove, {-10, 0}, Turn::Fist),
     effect(Ice, Dead, Sides | Masks, InPlay, "Ice Punch Hit", Glove, {0, 0}, Turn::Fist),
     effect(Ice, Dead, Puppets, InPlay, "Ice Punch PuppetDie", Body, {0, -28}),
-    effect(Ice, Dead, Masks, InPlay, "Ice Punch PuppetDie"),
+    effect(Ice, Dead, Masks, InPlay, "Ice Punch PuppetDie", Body, {0, 0}, Turn::Fist),
 
     sound(Spider, Hurt, All, InPlay, Sound::SpiderHit),
     effect(Spider, Hurt, All, InPlay, "Spider Punch Hit", Glove, {0, 0}, Turn::FistBack),
@@ -319,10 +319,10 @@ private:
             struck_.effects.playVFX(cue.effect, place(cue), turn(cue.turn));
             return;
         }
-        struck_.owner.scheduleOnce("lateReaction", cue.after,
-                                   [name = cue.effect, &effects = struck_.effects, body = struck_.body] {
-                                       effects.playVFX(name, body());
-                                   });
+        struck_.owner.scheduleOnce(
+            "lateReaction", cue.after,
+            [name = cue.effect, offset = cue.offset * fight_.layout.scale(), &effects = struck_.effects,
+             body = struck_.body] { effects.playVFX(name, body() + offset); });
     }
 
     Point place(const Cue& cue) const {

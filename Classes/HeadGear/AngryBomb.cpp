@@ -101,6 +101,7 @@ constexpr ShotLook bomb{.gear = PowerUpType::AngryBombGear,
                         .trailFrame = "Trail/Trail_0.png",
                         .trailAnimation = "AngryBomb_Trail",
                         .seenAsTrail = true,
+                        .box = 0.55f,
                         .launchSound = Sound::MissileFlick,
                         .flightSound = Sound::MissileMove,
                         .flightLoop = Sound::AngryBombMove};

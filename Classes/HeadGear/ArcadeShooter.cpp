@@ -114,6 +114,8 @@ ArcadeShooter::ArcadeShooter(Fight& fight) : ShootingGear(fight, build, bullet) 
 
 void ArcadeShooter::start() { sinceShot_ = loaded; }
 
+Degrees ArcadeShooter::getRotation() const { return Degrees(isReady() ? part(Gun).rotation() + tilt() : 0); }
+
 void ArcadeShooter::aim(Point finger, float dt) {
     constexpr float lowest = 25, secondsPerShot = 0.17f;
     Sprite& gun = part(Gun);

@@ -7,6 +7,8 @@ class ArcadeShooter : public ShootingGear {
 public:
     explicit ArcadeShooter(Fight& fight);
 
+    Degrees getRotation() const override;
+
 private:
     void start() override;
     void aim(Point finger, float dt) override;

@@ -9,7 +9,7 @@ void GearShot::fire(const ShotLook& look, Node& sheet, Point from, float directi
     end();
     gear_ = look.gear;
     step_ = speed * toward(direction);
-    show(look.frame, sheet, z, 1);
+    show(look.frame, sheet, z, look.box);
     shape_.setbodyPart_(BodyPart::HeadGearProjectile);
     if (look.seenAsTrail) sprite_->setOpacity(0);
     trail(look.trailFrame, look.trailAnimation, sheet, z, true, 1);

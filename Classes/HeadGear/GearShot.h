@@ -18,6 +18,7 @@ struct ShotLook {
     std::string_view trailAnimation;
     Point trailAnchor{0.5f, 0.5f};
     bool seenAsTrail = false;  // its own picture is hidden
+    float box = 1;             // beside the picture
     std::optional<int> launchSound = {};
     std::optional<int> flightSound = {};  // ends with the flight, as the loop does
     std::optional<int> flightLoop = {};

@@ -148,7 +148,10 @@ void MissileLauncher::release() {
 }
 
 void MissileLauncher::launch(float direction) {
-    if (!shoot(pivotOf(Missile), direction, speedAfter(swipe_->flick))) return;
+    // It leaves from where it is seen, well above its pivot.
+    const Sprite& missile = part(Missile);
+    const float height = (0.5f - missile.anchor().y) * missile.contentSize().height;
+    if (!shoot(pivotOf(Missile) + height * toward(direction), direction, speedAfter(swipe_->flick))) return;
     part(Launcher).setRotation(90 - direction - tilt());
     part(Missile).setVisible(false);
     scheduleOnce("reload", 0.2f, [this] {

@@ -117,7 +117,7 @@ void MaskPuppet::startLeg(LegKind kind, bool comesIn) {
     if (kind == LegKind::Entry && shield_.isDown()) life_.mayRaiseShield = true;
     if (kind != LegKind::Attack) return;
     life_.mayRaiseShield = false;
-    life_.mayBite = true;
+    if (life_.place != MaskPlace::Middle) life_.mayBite = true;
     life_.hasGrowled = false;
     if (!shield_.isDown()) shield_.drop();
     life_.toss.arm(maskPace(state).throws, randomSource());
@@ -320,17 +320,14 @@ void MaskPuppet::interrupt() {
 void MaskPuppet::loseHearts(int count) {
     life_.heartsLost += count;
     hearts_.lose(std::min(life_.heartsLost, 2));
-    fight_.events.tell(EnemyHurt{EnemyKind::Mask, ++life_.timesHurt});
 }
 
 void MaskPuppet::recover() {
     const bool isHeld = isPunch(fight_.state.worn.punch) || !fight_.state.gearLessonOver;
     if (stateSeconds_ <= (isHeld ? 1.0f : 0.3f)) return;
-    if (isHeld) {
-        endHold();
-    } else {
-        flyOn();
-    }
+    if (!isHeld) return flyOn();
+    fight_.events.tell(EnemyHurt{EnemyKind::Mask, ++life_.timesHurt});
+    endHold();
 }
 
 void MaskPuppet::endHold() {
@@ -414,8 +411,11 @@ void MaskPuppet::standBack() {
     if (state_ != State::Flying) return;
     if (!shield_.isDown()) shield_.drop();
     if (life_.hasBitten && state.heroDying) return standStill(0.15f);
-    if (isBiting()) return flyOn();
-    if (!state.heroDying && state.worn.special != DoubleScore) stopAction(flight_);
+    if (!state.heroDying && state.worn.special != DoubleScore) {
+        stopAction(flight_);
+    } else if (isBiting()) {
+        flyOn();
+    }
 }
 
 // The end of a life.
@@ -433,13 +433,17 @@ void MaskPuppet::die(Death death, BodyPart by) {
 
     react(Outcome::Dead);
     effects_.playVFX("ROCKET_BLAST", position());
-    runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
+    if (!isPunch(killedBy) || killedBy == PoisonPunch) {
+        runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
+    }
     if (killedBy == PoisonPunch) tint(0.05f, poisoned);
     const bool isSlow =
         !fight_.state.inPowerUpScene &&
         (killedBy == PoisonPunch || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
+    // Golden and double-score gloves blacken it too.
+    const PowerUpType colouredBy = killedBy == NoPunch ? fight_.state.worn.punch : killedBy;
     scheduleOnce("fall apart", isSlow ? 0.5f : 0.3f,
-                 [this, killedBy, from = position()] { fallApart(from, killedBy); });
+                 [this, colouredBy, from = position()] { fallApart(from, colouredBy); });
     scheduleOnce("pool", 1.3f, [this] { pool(); });
     fight_.events.tell(EnemyKilled{EnemyKind::Mask, death, by});
 }

@@ -95,7 +95,7 @@ private:
         int shieldRoll = 0;
         bool mayRaiseShield = false;
         bool hasGrowled = false;  // in this swoop
-        bool mayBite = true;      // once in a swoop
+        bool mayBite = true;      // once in a swoop; the middle one once in its life
         bool hasBitten = false;
         MaskThrow toss = {};
 
