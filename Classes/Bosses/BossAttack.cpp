@@ -15,7 +15,8 @@ SoundHandle BossVoices::speak(const Voice& voice) {
     const bool isDue = told_ == 0;
     told_ = told_ >= voice.silence ? 0 : told_ + 1;
     if (!isDue || randomSource().below(10) < voice.hush) return {};
-    return SoundManager::playMonSoundEffect(randomSource().below(2) == 0 ? voice.first : voice.second);
+    const int sound = randomSource().below(2) == 0 ? voice.first : voice.second;
+    return voice.isSoft ? SoundManager::playMonSoundEffect(sound) : SoundManager::playSoundEffect(sound);
 }
 
 BossAttack::BossAttack(Fight& fight, const BossPlan& plan, BossBody& body, const Limbs& limbs,

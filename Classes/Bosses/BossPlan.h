@@ -92,6 +92,7 @@ struct Voice {
     int second;  // in its place, by chance
     int silence;
     int hush = 0;  // chances in ten that it is silent anyway
+    bool isSoft = false;
 };
 
 // How fast a boss fights in a game's first, second and every later round.

@@ -186,7 +186,7 @@ constexpr BossPlan monsterOctopus{
                .weaponPlace = {10, -5},
                .holdsWeapons = true,
                .restsAfterCenter = false,
-               .voice = {Sound::OctoThrow, Sound::OctoThrow, 2}},
+               .voice = {Sound::OctoThrow, Sound::OctoThrow, 2, 0, true}},
     .shield = {.bodyHeight = 730, .below = {{{120, 130}, {140, 150}, {160, 170}}}, .returns = true},
     .thrownBack = {.fleesFromHits = 0.7f,
                    .fleesFromBlast = 0.6f,

@@ -181,8 +181,8 @@ struct PowerUpEnded {
 struct AuraUsed {};
 struct BlastUsed {};
 
-// Another mask comes on stage.
-struct MaskAppeared {};
+// Another mask comes to the middle, from where it throws.
+struct ThrowingMaskCame {};
 
 struct MissionCompleted {
     int mission;

@@ -194,7 +194,7 @@ void FightMissions::listenToWeapons() {
             count(100);
         }
     });
-    fight_.events.on<MaskAppeared>([this](const MaskAppeared&) {
+    fight_.events.on<ThrowingMaskCame>([this](const ThrowingMaskCame&) {
         in(MaskWeaponBurstDone) = 0;
         maskBurstCounted_ = false;
     });

@@ -59,7 +59,7 @@ void MaskPuppet::appear(MaskPlace place, Hold lane) {
     face_.idle();
     const bool attacks = 1 + randomSource().below(10) <= maskPace(fight_.state).surpriseLimit;
     startLeg(attacks ? LegKind::Attack : LegKind::Entry, true);
-    fight_.events.tell(MaskAppeared{});
+    if (place == MaskPlace::Middle) fight_.events.tell(ThrowingMaskCame{});
 }
 
 void MaskPuppet::step(float dt, bool mayBite) {

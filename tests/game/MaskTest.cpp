@@ -113,6 +113,15 @@ TEST(MaskThrow, FallsWhereACrossingReachesAWindow) {
     }
 }
 
+TEST_F(MaskTest, BurstWeaponsAreCountedAnewForEachThrower) {
+    int throwers = 0;
+    fight.events.on<ThrowingMaskCame>([&](const ThrowingMaskCame&) { ++throwers; });
+    enter(MaskPlace::Middle, 0);
+    enter(MaskPlace::Left, 1);
+    enter(MaskPlace::Right, 2);
+    EXPECT_EQ(throwers, 1);
+}
+
 TEST_F(MaskTest, DiesOnceAndComesBackFromItsPool) {
     const struct {
         PowerUpType power;
@@ -153,14 +162,18 @@ TEST_F(MaskTest, DiesOnceAndComesBackFromItsPool) {
 }
 
 TEST_F(MaskTest, AnElementHoldsItUntilItHasRecovered) {
+    int recovered = 0;
+    fight.events.on<EnemyHurt>([&](const EnemyHurt& hurt) { recovered = hurt.timesHurt; });
     wear(FreezePunch);
     MaskPuppet& mask = enter(MaskPlace::Right);
     run(1);
     touch(mask, BodyPart::RightGlove);
     run(0.9f);
     EXPECT_EQ(mask.state(), State::Hurt);
+    EXPECT_EQ(recovered, 0);
     run(0.2f);
     EXPECT_EQ(mask.state(), State::Flying);
+    EXPECT_EQ(recovered, 1);
     // Its hearts are whole again.
     touch(mask, BodyPart::RightGlove);
     EXPECT_FALSE(mask.isDead());
