@@ -36,9 +36,15 @@ static void visit(const Node& node, const Visitor& visitor) {
     for (const Ref<Node>& child : node.children()) visit(*child, visitor);
 }
 
+// Nothing is on stage before the first tick.
+template <class Visitor>
+static void visitStage(const Visitor& visitor) {
+    if (const auto scene = stage().runningScene()) visit(*scene, visitor);
+}
+
 std::vector<Sign> readTexts() {
     std::vector<Sign> signs;
-    visit(*stage().runningScene(), [&](const Node& node) {
+    visitStage([&](const Node& node) {
         const auto* label = dynamic_cast<const BitmapLabel*>(&node);
         if (label && !label->text().empty() && isInReach(node, middleOf(node)))
             signs.push_back({inOneLine(label->text()), middleOf(node)});
@@ -54,7 +60,7 @@ std::optional<Sign> findSign(std::string_view name) {
         return found;
     }
     const auto frame = frameCache().has(name) ? frameCache().find(name) : nullptr;
-    visit(*stage().runningScene(), [&](const Node& node) {
+    visitStage([&](const Node& node) {
         const auto* sprite = dynamic_cast<const Sprite*>(&node);
         if (frame && sprite && sprite->frame() == frame && isInReach(node, middleOf(node)))
             found = Sign{std::string(name), middleOf(node)};
@@ -64,7 +70,7 @@ std::optional<Sign> findSign(std::string_view name) {
 
 std::vector<Point> findButtons() {
     std::vector<Point> buttons;
-    visit(*stage().runningScene(), [&](const Node& node) {
+    visitStage([&](const Node& node) {
         const auto* item = dynamic_cast<const MenuItem*>(&node);
         const auto* menu = dynamic_cast<const Menu*>(node.parent());
         // An invisible one may lie over a picture that looks like a button.
