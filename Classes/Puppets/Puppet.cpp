@@ -136,14 +136,6 @@ void Puppet::showSkeleton(bool shown) {
 void Puppet::enter(PuppetState state) {
     skeleton_->stopFaceAnimation(row_.facePart);
     if (isHeldByPunch_ && state != PuppetState::Die) recover();
-    if (!isFront()) {
-        // What it has thrown is gone until it turns or is hit.
-        const bool moves = state == PuppetState::ComingDown || state == PuppetState::GoingUp;
-        if (state == PuppetState::Attack || (state_ == PuppetState::Attack && moves))
-            ragdoll_->hideSideWeapon();
-        else
-            ragdoll_->showSideWeapon();
-    }
     state_ = state;
     inState_ = 0;
     roll_ = randomSource().below(10) + 1;

@@ -53,7 +53,6 @@ void Ragdoll::resetRagdoll() {
     pictures_.restoreColor();
     pictures_.restoreScale();
     pictures_.stopFace();
-    pictures_.showWeapon(true);
     pictures_.show(false);
     if (isBroken_) pictures_.sendBehind(false);
     marionette_.park();

@@ -51,9 +51,6 @@ public:
     // Look.
     void showRagdoll();
     void hideRagdoll();
-    // A side puppet's weapon, while it flies.
-    void showSideWeapon() { pictures_.showWeapon(true); }
-    void hideSideWeapon() { pictures_.showWeapon(false); }
     // Into the hand on the puppet's own left or right. For front looks.
     void setWeaponPos(Side hand) { pictures_.giveWeapon(hand); }
     void playFaceAnimInRagdoll(std::string_view animation) { pictures_.playFace(animation); }

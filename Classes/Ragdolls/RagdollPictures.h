@@ -21,7 +21,6 @@ public:
     Point place(Part part) const { return limb(part)->position(); }
 
     void show(bool shown);
-    void showWeapon(bool shown) { weapon_->setVisible(shown); }
     void giveWeapon(Side hand);
     void startGlow();
     // Falling parts lie behind the puppets that live.
