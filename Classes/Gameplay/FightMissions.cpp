@@ -175,7 +175,7 @@ void FightMissions::onShieldBroken() {
 
 void FightMissions::listenToWeapons() {
     fight_.events.on<WeaponDestroyed>([this](const WeaponDestroyed& weapon) {
-        if (weapon.by == BodyPart::Head) {
+        if (weapon.by == BodyPart::Aura) {
             if (store().getInt("Aura_Equipped") == codeOf(DecorId::ElectroAura)) count(67);
             return;
         }

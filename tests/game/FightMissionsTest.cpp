@@ -75,6 +75,8 @@ TEST_F(FightMissionsTest, MissionsAreCompletedByTheLastEventThatTheyAskFor) {
         {48, fightOctopus, event(BlastUsed{}), 2},
         {52, nullptr, event(PowerUpEnded{PowerUpType::CoinMagnet}), 10},
         {64, wear(PowerUpType::SpiderPunch), event(KeyTaken{}), 10},
+        {67, [this](FightState&) { store_.setValue("Aura_Equipped", codeOf(DecorId::ElectroAura)); },
+         event(WeaponDestroyed{weaponRow(WeaponId::Ring).frame, BodyPart::Aura}), 100},
         {80, nullptr, event(PowerUpTaken{PowerUpType::AlienGear}), 2},
         {82, nullptr, event(PowerUpBagBurstByAura{}), 20},
     };
