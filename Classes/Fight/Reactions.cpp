@@ -401,7 +401,9 @@ private:
         // The alien gear has pulled a puppet to the hero's head by then.
         const bool isPulledIn = cause_ == AlienGear && !isMask;
         const Point place = isPulledIn ? fight_.layout.centered(512, 260) : struck_.body();
-        fight_.referee.showScorePop(points, place, {.wait = isMask ? 0.2f : 0, .stay = 0.2f});
+        const bool isFront = struck_.kind == EnemyKind::FrontPuppet;
+        fight_.referee.showScorePop(
+            points, place, {.wait = isMask ? 0.2f : 0, .stay = 0.2f, .fadeIn = isFront ? 0.5f : 0.05f});
     }
 
     Fight& fight_;

@@ -4,10 +4,11 @@
 
 #include "Fight/HeroFigure.h"
 
-// Seconds that a floating label waits, and is seen in full.
+// Seconds that a floating label waits, is seen in full, and takes to appear.
 struct PopTimes {
     float wait = 0;
     float stay = 0.1f;
+    float fadeIn = 0.08f;
 };
 
 class Referee {

@@ -28,20 +28,19 @@ void ScoreBoard::addCoinCount(int coins) {
     addScore(5);
 }
 
-static void floatLabel(Fight& fight, const std::string& text, Point place, PopTimes times,
-                       float fadeInSeconds) {
+static void floatLabel(Fight& fight, const std::string& text, Point place, PopTimes times) {
     auto label = put(fight.stage.scene(), makeLabel(text, headingFont, 500), place, 1, labelZ);
     label->setOpacity(0);
-    label->runAction(act::sequence(act::delay(times.wait), act::fadeIn(fadeInSeconds), act::delay(times.stay),
+    label->runAction(act::sequence(act::delay(times.wait), act::fadeIn(times.fadeIn), act::delay(times.stay),
                                    act::fadeOut(0.1f), act::remove()));
 }
 
 void ScoreBoard::showScorePop(int points, Point place, PopTimes times) {
     const int shown = points * (fight_.state.multiplier + prizeFactor_);
-    floatLabel(fight_, fillText("+%d", {shown}), place, times, 0.08f);
+    floatLabel(fight_, fillText("+%d", {shown}), place, times);
 }
 
 void ScoreBoard::popCoinCount(Point place, int coins) {
     const std::string text = fillText(LocalizedString("+%d\nCoins"), {coins * fight_.state.round});
-    floatLabel(fight_, text, place, {.stay = 0.2f}, 0.21f);
+    floatLabel(fight_, text, place, {.stay = 0.2f, .fadeIn = 0.21f});
 }
