@@ -25,7 +25,9 @@ PowerUpRun::PowerUpRun(Game& game, Display& display, Specials& specials, GearHin
     });
     game.fight.events.on<PunchTakenOff>([this](const PunchTakenOff& off) {
         game_.fight.state.worn.magneticGloves = false;
-        if (off.inShow) showPunchOff(off.punch);
+        Troupe* troupe = game_.arena.troupe();
+        if (troupe && isPunch(off.punch)) troupe->resetPupFor2HitPunches();
+        if (off.inShow) showPunchOff();
     });
 }
 
@@ -173,9 +175,7 @@ void PowerUpRun::takeGearOff() {
 }
 
 // Its gloves fly off, and the blast of it clears the stage.
-void PowerUpRun::showPunchOff(PowerUpType punch) {
-    Troupe* troupe = game_.arena.troupe();
-    if (troupe && isPunch(punch)) troupe->resetPupFor2HitPunches();
+void PowerUpRun::showPunchOff() {
     SoundManager::playSoundEffect(Sound::Zoom);
     playZoom(game_.fight);
     game_.fight.weapons.killAll(false);

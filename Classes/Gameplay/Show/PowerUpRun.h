@@ -31,7 +31,7 @@ private:
     void tick(int left);
     void end();
     void takeGearOff();
-    void showPunchOff(PowerUpType punch);
+    void showPunchOff();
     void stopAttracting();
     void stopSounds();
     void burnBackdrop();
