@@ -118,16 +118,16 @@ void measureScreens(PlayDriver& driver) {
         {"main menu", SceneManager::showMainMenu},
         {"  missions", [] { popups().openMissions(ScreenId::MainMenu); }},
     };
-    std::printf("\n%-24s%14s%18s\n", "screen or popup", "median tick", "slowest at opening");
+    std::printf("\n%-24s%14s%23s\n", "screen or popup", "median tick", "slowest while opening");
     for (const Door& door : doors) {
         driver.stats();
         mainThread::post(door.open);  // as a button does: within a tick
         driver.run(1);
         const double slowest = driver.stats().slowestTickMilliseconds;
         driver.run(3);
-        std::printf("%-24s%11.3f ms%15.1f ms\n", door.name, driver.stats().tickMilliseconds, slowest);
+        std::printf("%-24s%11.3f ms%20.1f ms\n", door.name, driver.stats().tickMilliseconds, slowest);
     }
-    std::printf("%-24s%11.1f ms%15.1f ms\n", "  at most", 0.2, 50.0);
+    std::printf("%-24s%11.1f ms%20.1f ms\n", "  at most", 0.2, 50.0);
 }
 
 }  // namespace
