@@ -235,9 +235,10 @@ bool Arm::strike(const ArmLine& arm) {
 }
 
 void Arm::bodyCollided(BodyPart part, const std::string& weapon, Point place, Radians heading, bool flip) {
-    fight_.events.tell(WeaponDestroyed{findWeapon(weapon) ? findWeapon(weapon)->frame : "", part});
+    const WeaponRow* row = findWeapon(weapon);
+    fight_.events.tell(WeaponDestroyed{row ? row->frame : "", part});
     SoundManager::playSoundEffect(Sound::PunchHit1 + randomSource().below(2));
-    if (const WeaponRow* row = findWeapon(weapon)) burst(*row, place, heading, flip);
+    if (row) burst(*row, place, heading, flip);
     const GloveLook* look = dressing_.look();
     if (!look || look->weaponHit.empty()) return;
     effects_.playVFX(look->weaponHit, place, heading);

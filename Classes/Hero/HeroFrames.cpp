@@ -81,25 +81,14 @@ const std::vector<FrameSet>& frameSets() {
     return sets;
 }
 
-void add(const std::string& name, const std::string& pattern, const Numbers& numbers, float secondsPerFrame) {
-    if (pattern.empty()) return;
-    auto animation = std::make_shared<Animation>();
-    animation->secondsPerFrame = secondsPerFrame;
-    const size_t number = pattern.find("%d");
-    for (int i : numbers) {
-        if (auto frame = frameCache().find(std::string(pattern).replace(number, 2, std::to_string(i))))
-            animation->frames.push_back(std::move(frame));
-    }
-    animationCache().add(name, std::move(animation));
-}
-
 }  // namespace
 
 void loadHeroFrames(HeroFrames set) {
     for (const FrameSet& row : frameSets()) {
         if (row.set != set) continue;
-        add(row.name + "_face", row.face, row.faces, row.secondsPerFrame);
-        add(row.name + "_body", row.body, row.bodies, row.secondsPerFrame);
+        animationCache().add(row.name + "_face", row.face, row.faces, row.secondsPerFrame);
+        if (row.body.empty()) continue;
+        animationCache().add(row.name + "_body", row.body, row.bodies, row.secondsPerFrame);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "App/SoundManager.h"
 #include "Effects/VRope.h"
 #include "Fight/Fight.h"
+#include "PickUps/PickUpPlaces.h"
 #include "actions/Actions.h"
 #include "base/Random.h"
 #include "graphics/TextureCache.h"
@@ -97,8 +98,7 @@ void CoinBag::step(float dt) {
 
 // Later rounds and coin specials hurry.
 float CoinBag::haste() const {
-    const PowerUpType special = fight_.state.worn.special;
-    if (special == PowerUpType::CoinMagnet || special == PowerUpType::CoinShower) return 1.2f;
+    if (isCoinSpecial(fight_.state.worn.special)) return 1.2f;
     constexpr float byRound[] = {1, 1.2f, 1.3f};
     return byRound[std::clamp(fight_.state.round, 1, 3) - 1];
 }
@@ -250,9 +250,7 @@ void CoinBag::leave() {
     takeDown();
     taken_.reset();
     // No bag shall come at once where one has just left.
-    const PowerUpType special = fight_.state.worn.special;
-    const bool hurries =
-        fight_.state.interim || special == PowerUpType::CoinMagnet || special == PowerUpType::CoinShower;
+    const bool hurries = fight_.state.interim || isCoinSpecial(fight_.state.worn.special);
     const Hold rest = std::exchange(rest_, nullptr);
     if (!hurries) {
         fight_.stage.scene().runAction(act::sequence(act::delay(1), act::call([rest] {})));

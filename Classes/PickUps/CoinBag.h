@@ -3,8 +3,6 @@
 // pool and has pictures only while it is out.
 #pragma once
 
-#include <vector>
-
 #include "Fight/HeroFigure.h"
 #include "Fight/Holds.h"
 #include "SkeletonAnimation/PhysicsShapeObject.h"

@@ -94,8 +94,7 @@ Place throwingPlace(const PickUpPlaces& now) {
 }  // namespace
 
 Place PickUpPlaces::forCoins() const {
-    const bool special =
-        state.worn.special == PowerUpType::CoinMagnet || state.worn.special == PowerUpType::CoinShower;
+    const bool special = isCoinSpecial(state.worn.special);
     const bool thrownUnderSpecial = random.below(2) == 0;
     Place thrown;
     if (state.barrage || (special && thrownUnderSpecial)) {

@@ -26,10 +26,19 @@ void AnimationCache::add(const std::string& name, Ref<const Animation> animation
 
 void AnimationCache::add(const std::string& name, const std::string& framePattern, int first, int last,
                          float secondsPerFrame) {
+    std::vector<int> numbers;
+    for (int number = first, step = first <= last ? 1 : -1; number != last + step; number += step) {
+        numbers.push_back(number);
+    }
+    add(name, framePattern, numbers, secondsPerFrame);
+}
+
+void AnimationCache::add(const std::string& name, const std::string& framePattern,
+                         const std::vector<int>& numbers, float secondsPerFrame) {
     auto animation = std::make_shared<Animation>();
     animation->secondsPerFrame = secondsPerFrame;
     size_t place = framePattern.find("%d");
-    for (int number = first, step = first <= last ? 1 : -1; number != last + step; number += step) {
+    for (int number : numbers) {
         std::string frameName = framePattern;
         if (place != std::string::npos) frameName.replace(place, 2, std::to_string(number));
         if (auto frame = frameCache().find(frameName)) animation->frames.push_back(std::move(frame));

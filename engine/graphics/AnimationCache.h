@@ -25,6 +25,9 @@ public:
     // Missing frames are left out.
     void add(const std::string& name, const std::string& framePattern, int first, int last,
              float secondsPerFrame);
+    // The same with the numbers in any order, also again and again.
+    void add(const std::string& name, const std::string& framePattern, const std::vector<int>& numbers,
+             float secondsPerFrame);
     // None for a missing name, with one log line a name.
     Ref<const Animation> find(std::string_view name) const;
     void remove(std::string_view name);

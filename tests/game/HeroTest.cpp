@@ -51,6 +51,12 @@ protected:
         stage->hero->addTouch(touch);
         return touch;
     }
+    // The time of his fire punch is over while he is at it.
+    void endPunchInABlow() {
+        stage->hero->setCurrentPunchPowerUp(PowerUpType::FirePunch);
+        tap({900, 400});
+        stage->hero->setRemoveYes();
+    }
     template <class Event>
     std::vector<Event>& listen() {
         const auto heard = std::make_shared<std::vector<Event>>();
@@ -168,10 +174,7 @@ TEST_F(HeroTest, APunchedWeaponPaysAndHurtsNobody) {
 TEST_F(HeroTest, AnEndedPunchComesOffOnceHeRests) {
     const auto& waits = listen<PunchRunsOut>();
     const auto& ends = listen<PunchTakenOff>();
-    Bimzo& hero = *stage->hero;
-    hero.setCurrentPunchPowerUp(PowerUpType::FirePunch);
-    tap({900, 400});
-    hero.setRemoveYes();
+    endPunchInABlow();
     driver.run(0.2);
     EXPECT_TRUE(ends.empty());
     EXPECT_FALSE(waits.empty());
@@ -187,9 +190,7 @@ TEST_F(HeroTest, ADeadHeroLosesHisPunchWithoutAShow) {
     const auto& waits = listen<PunchRunsOut>();
     const auto& ends = listen<PunchTakenOff>();
     Bimzo& hero = *stage->hero;
-    hero.setCurrentPunchPowerUp(PowerUpType::FirePunch);
-    tap({900, 400});
-    hero.setRemoveYes();
+    endPunchInABlow();
     driver.run(0.1);
     hero.die(false);
     ASSERT_FALSE(waits.empty());

@@ -6,6 +6,7 @@
 #include <map>
 
 #include "PlayDriver.h"
+#include "Puppets/PuppetLooks.h"
 #include "Ragdolls/RagdollWorld.h"
 #include "SkeletonAnimation/SkeletonCache.h"
 #include "TrialFight.h"
@@ -186,41 +187,21 @@ void findPictures(Node& node, Pictures& found) {
 }
 
 TEST(RagdollAndSkeleton, NothingJumpsWhenOneTakesOverForTheOther) {
-    using enum PuppetLook;
-    struct Case {
-        PuppetLook look;
-        const char* skeleton;
-        const char* animation;
-    };
     PlayDriver driver;
     driver.start();
     driver.runUntil("MainMenuLayer");
     for (const char* theater : {"Indian", "Orien", "Euro"}) {
         frameCache().addSheet("PupSheet_" + std::string(theater) + "1-hd.plist");
     }
-    for (const Case& c :
-         {Case{IndianFront1, "IndianFrontFacing_1", "bottom_left"},
-          Case{IndianFront2, "IndianFrontFacing_2", "bottom_left"},
-          Case{OrienFront1, "OrientalFrontFacing_1", "bottom_left"},
-          Case{OrienFront2, "OrientalFrontFacing_2", "bottom_left"},
-          Case{EuroFront1, "EuropeanFrontFacing_1", "bottom_left"},
-          Case{EuroFront2, "EuropeanFrontFacing_2", "bottom_left"},
-          Case{IndianSide1, "IndianSide_1", "attack_both"},
-          Case{IndianSideMirrored1, "IndianSide_1", "attack_both"},
-          Case{IndianSide2, "IndianSide_2", "attack_both"},
-          Case{IndianSideMirrored2, "IndianSide_2", "attack_both"},
-          Case{OrienSide1, "OrientalSide_1", "attack_both"},
-          Case{OrienSideMirrored1, "OrientalSide_1", "attack_both"},
-          Case{OrienSide2, "OrientalSide_2", "attack_both"},
-          Case{OrienSideMirrored2, "OrientalSide_2", "attack_both"},
-          Case{EuroSide1, "EuroSide_1", "attack_both"}, Case{EuroSideMirrored1, "EuroSide_1", "attack_both"},
-          Case{EuroSide2, "EuroSide_2", "attack_both"},
-          Case{EuroSideMirrored2, "EuroSide_2", "attack_both"}}) {
-        SCOPED_TRACE(std::string(c.skeleton) + (isMirrored(c.look) ? " mirrored" : ""));
+    for (int i = 0; i <= static_cast<int>(PuppetLook::EuroSideMirrored2); ++i) {
+        const PuppetLook look{i};
+        const std::string name(isFront(look) ? frontPuppetRow(look).puppet.skeleton
+                                             : sidePuppetRow(look).puppet.skeleton);
+        SCOPED_TRACE(name + (isMirrored(look) ? " mirrored" : ""));
         TrialFight trial;
         RagdollWorld world({1024, 768});
         Puppet puppet;
-        puppet.ragdoll = std::make_shared<Ragdoll>(trial.fight, world, c.look, puppet);
+        puppet.ragdoll = std::make_shared<Ragdoll>(trial.fight, world, look, puppet);
         puppet.ragdoll->enterPlay({500, 700}, {1, 1});
         for (int i = 0; i < 30; ++i) {
             world.step(tick);
@@ -229,12 +210,12 @@ TEST(RagdollAndSkeleton, NothingJumpsWhenOneTakesOverForTheOther) {
         Pictures ragdoll;
         findPictures(*trial.getBatchNode("PupSheet1"), ragdoll);
 
-        SkeletonCache::sharedSkeletonCache().cacheSkeleton(c.skeleton);
-        auto skeleton = SkeletonCharacter::characterOfType(c.skeleton, {0, 0});
-        if (isMirrored(c.look)) skeleton->setXFlip();
+        SkeletonCache::sharedSkeletonCache().cacheSkeleton(name);
+        auto skeleton = SkeletonCharacter::characterOfType(name, {0, 0});
+        if (isMirrored(look)) skeleton->setXFlip();
         skeleton->setDefaultFrame();
         skeleton->setPosition(puppet.ragdoll->getSkeletonPosition(*skeleton));
-        skeleton->playAnimation(c.animation, false);
+        skeleton->playAnimation(isFront(look) ? "bottom_left" : "attack_both", false);
         skeleton->updateAnimation(0.0001f);
         puppet.ragdoll = nullptr;
         Pictures character;
