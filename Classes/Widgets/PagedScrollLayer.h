@@ -43,8 +43,6 @@ public:
     void setScrollLayerPos(Point world, int speed);
     // Which way the boards sway: the side of the last tap (-1 left, 1 right), or against the last drag.
     int getScrollLayerDirection() const { return direction_; }
-    // During a board's own update: its distance from the focus.
-    float getLayerParentX() const { return updatedPlace().x; }
     void setifHorizontalScrollClaimTouch_(bool claims) { setTakesOverTouches(claims); }
 
     void update(float dt) override;

@@ -27,10 +27,7 @@ void ScrollLayer::move(float dt) {
 }
 
 void ScrollLayer::updateItems(float dt) {
-    for (const Ref<ItemNode>& item : items_) {
-        updatedPlace_ = worldPlaceOf(*item);
-        item->update(dt);
-    }
+    for (const Ref<ItemNode>& item : items_) item->update(dt);
 }
 
 void ScrollLayer::placeContainer() {

@@ -40,8 +40,6 @@ protected:
     void travel(float target, float speed) { motion_.travel(target, speed); }
     void move(float dt);
     void updateItems(float dt);
-    // Of the item whose own update is running.
-    Point updatedPlace() const { return updatedPlace_; }
 
     // Until the finger leaves the list, after which it does so again.
     void setTakesOverTouches(bool takesOver) { takesOverTouches_ = takesOver; }
@@ -59,6 +57,5 @@ private:
     Ref<Node> container_ = Node::create();
     WeakRef<Touch> finger_;
     Point lastPoint_{0, 0};
-    Point updatedPlace_{0, 0};
     bool takesOverTouches_ = true;
 };

@@ -8,6 +8,7 @@
 
 #include "App/SceneManager.h"
 #include "FightPlayer.h"
+#include "Gameplay/GameLayer.h"
 #include "JavaSide.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
@@ -153,7 +154,7 @@ void printStats(const PlayDriver::Stats& stats, std::ostream& output) {
 }
 
 // Screens that are far from the main menu, for a look at them.
-void openScreen(const std::string& name) {
+void openScreen(PlayDriver& driver, const std::string& name) {
     static const std::map<std::string, void (*)()> doors = {
         {"fight", SceneManager::showLoading},
         {"map", [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }},
@@ -168,6 +169,12 @@ void openScreen(const std::string& name) {
     };
     const auto door = doors.find(name);
     if (door == doors.end()) throw PlayError("no screen is called '" + name + "'");
+    // A game has freed the menus' pictures: the way out of it brings them back.
+    if (driver.screen() == "LoadingLayer") driver.runUntil("GameLayer");
+    if (GameLayer* game = GameLayer::sharedGameLayer()) {
+        game->unloadGame(LoadingForm::MainMenu);
+        driver.runUntil("MainMenuLayer");
+    }
     door->second();
 }
 
@@ -211,7 +218,7 @@ const std::map<std::string, Instruction>& instructions() {
         {"release", {0, 1, [](D& d, W& w, O&) { d.release(w.finger(0)); }}},
         {"drag", {5, 5, [](D& d, W& w, O&) { d.drag(w.point(0), w.point(2), w.seconds(4)); }}},
         {"back", {0, 0, [](D& d, W&, O&) { d.pressBackKey(); }}},
-        {"open", {1, 1, [](D&, W& w, O&) { openScreen(w.text(0)); }}},
+        {"open", {1, 1, [](D& d, W& w, O&) { openScreen(d, w.text(0)); }}},
         {"last-game",
          {2, 2,
           [](D&, W& w, O&) {

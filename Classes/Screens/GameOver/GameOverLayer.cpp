@@ -15,6 +15,7 @@
 #include "Missions/MissionManager.h"
 #include "Missions/MissionsDoor.h"
 #include "Screens/GameOver/ScoreCounter.h"
+#include "Screens/Map/MapPacks.h"
 #include "Screens/Missions/LevelUpLayer.h"
 #include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 #include "Store/FriendsPanel.h"
@@ -203,17 +204,11 @@ void GameOverLayer::tweet() {
     if (isOnlineFor(ScreenId::GameOver)) startTwitterJniCall(game_.score);
 }
 
-static bool isTutorialDue() {
-    const auto isDue = [](const char* inGame, const char* onMap) {
-        return store().getInt(inGame) == 2 && store().getInt(onMap) == 0;
-    };
-    return isDue("ifBlastTut", "OpenBlast_GameOnBoard") || isDue("ifAuraTut", "OpenAura_GameOnBoard");
-}
-
 void GameOverLayer::goOn() {
     leave(0.5f, [this] {
         const bool hasRisen = getPlayerLevel() > rankBefore_;
-        if (!hasRisen && !isTutorialDue()) showStaticFuseAd();
+        const bool isLessonDue = std::ranges::any_of(mapPacks(), &MapPack::isLessonDue);
+        if (!hasRisen && !isLessonDue) showStaticFuseAd();
         SceneManager::showMap(hasRisen ? MapForm::AfterRankUp : MapForm::Normal, ScreenId::GameOver);
     });
 }

@@ -39,6 +39,11 @@ static std::span<const Booster> designsOf(const MapPack& pack) {
 
 bool MapPack::isOffered() const { return std::ranges::any_of(designsOf(*this), isOwnedDesign); }
 
+bool MapPack::isLessonDue() const {
+    constexpr int shownInGame = 2;
+    return store().getInt(gameLessonKey) == shownInGame && store().getInt(mapLessonKey) == 0;
+}
+
 void MapPack::open() const {
     popups().openItem(item, ItemCategory::RefillPacks, ScreenId::Map);
     analytics().logEvent(event, {{rankWord, getPlayerLevel()}, {countWord, store().getInt(countKey)}});
@@ -51,11 +56,8 @@ Ref<MenuItem> makePackButton(const MapPack& pack, std::function<void()> pressed)
 }
 
 void PackLesson::openDue() {
-    constexpr int shownInGame = 2;
     for (const MapPack& pack : mapPacks()) {
-        const bool isDue = store().getInt(pack.gameLessonKey) == shownInGame &&
-                           store().getInt(pack.mapLessonKey) == 0 && isOwnedDesign(designsOf(pack).front());
-        if (!isDue) continue;
+        if (!pack.isLessonDue() || !isOwnedDesign(designsOf(pack).front())) continue;
         store().setValue(pack.mapLessonKey, 1);
         return openPopup(makeScreen<PackLesson>(pack));
     }

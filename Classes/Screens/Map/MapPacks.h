@@ -2,7 +2,6 @@
 // the game has shown him what they do, the map shows him where.
 #pragma once
 
-#include <optional>
 #include <span>
 
 #include "Widgets/ModalPopup.h"
@@ -23,7 +22,8 @@ struct MapPack {
     const char* gameLessonKey;
     const char* mapLessonKey;
 
-    bool isOffered() const;  // one of its designs is the player's
+    bool isOffered() const;    // one of its designs is the player's
+    bool isLessonDue() const;  // the game has shown what it does, and the map not yet where it is
     void open() const;
 };
 std::span<const MapPack> mapPacks();

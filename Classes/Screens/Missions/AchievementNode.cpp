@@ -2,8 +2,8 @@
 
 #include "Missions/Achievements.h"
 #include "Widgets/Makers.h"
+#include "Widgets/Motions.h"
 #include "Widgets/UIButton.h"
-#include "actions/Actions.h"
 
 static constexpr Point tick{570, 43};
 static constexpr Color darkBrown{51, 28, 4};
@@ -74,8 +74,7 @@ void AchievementNode::addCollectButton() {
     auto caption = makeLabel("COLLECT", smallFont, 300);
     put(*button, caption, {70, 32}, fitted(*caption, 0.9f, 120));
     const float size = scaleByLanguage(1, {{{Italian, German, French, Russian}, 1.1f}});
-    button->runAction(act::repeatForever(
-        act::sequence(act::scaleTo(0.5f, size + 0.02f), act::scaleTo(0.5f, size - 0.02f))));
+    button->runAction(pulse(0.5f, size + 0.02f, size - 0.02f));
 }
 
 Point AchievementNode::tickPlace() const { return panel_->toWorld(tick); }

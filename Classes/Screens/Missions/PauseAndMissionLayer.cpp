@@ -17,8 +17,8 @@
 #include "Screens/Missions/WayIntoGame.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
+#include "Widgets/Motions.h"
 #include "Widgets/Popups.h"
-#include "actions/Actions.h"
 #include "scene/Stage.h"
 #include "text/TextFormat.h"
 
@@ -59,11 +59,6 @@ constexpr float leavingSeconds = 0.3f;
 constexpr float rowHeights[] = {345, 225, 105};
 
 Layout layout() { return {stage().windowSize()}; }
-
-Ref<Action> pulse(float from, float to, float seconds) {
-    return act::repeatForever(
-        act::sequence(act::scaleTo(seconds, to), act::scaleTo(seconds, from), act::delay(0.1f)));
-}
 
 }  // namespace
 
@@ -113,8 +108,8 @@ void PauseAndMissionLayer::addPlayButton() {
     addChild(menu);
     const Point place = layout().fromRight(880, 80);
     put(*menu, makeButton("UIButtonPlay.png", [this] { afterClaims([this] { play(); }); }), place)
-        ->runAction(pulse(1, 1.1f, 0.7f));
-    put(*this, makeLabel("PLAY", headingFont, 300), place, 0.7f)->runAction(pulse(0.7f, 0.85f, 0.7f));
+        ->runAction(pulse(0.7f, 1.1f, 1, 0.1f));
+    put(*this, makeLabel("PLAY", headingFont, 300), place, 0.7f)->runAction(pulse(0.7f, 0.85f, 0.7f, 0.1f));
 }
 
 void PauseAndMissionLayer::addPauseButtons() {
