@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "App/StatisticsManager.h"
+
 namespace {
 
 using enum CostumeId;
@@ -80,6 +82,12 @@ auto findDesign(const Rows& rows, Id id) {
     return row == rows.end() ? nullptr : &*row;
 }
 
+template <class Id>
+const Design<Id>& wornOf(std::span<const Design<Id>> kind, std::string_view key) {
+    const auto* worn = findDesign(kind, Id(store().getInt(key)));
+    return worn ? *worn : kind.front();
+}
+
 }  // namespace
 
 std::span<const Costume> costumes() { return costumeRows; }
@@ -91,3 +99,8 @@ std::span<const Booster> blasts() { return boosters().subspan(auraCount); }
 
 const Costume* findCostume(CostumeId id) { return findDesign(costumeRows, id); }
 const Booster* findBooster(DecorId id) { return findDesign(boosterRows, id); }
+
+const Costume& wornGlove() { return wornOf(gloves(), "Costume_Punch"); }
+const Costume& wornClothes() { return wornOf(clothes(), "Costume_Cloth"); }
+const Booster& wornAura() { return wornOf(auras(), "Aura_Equipped"); }
+const Booster& wornBlast() { return wornOf(blasts(), "Blast_Equipped"); }

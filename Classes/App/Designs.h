@@ -37,3 +37,9 @@ std::span<const Booster> blasts();
 
 const Costume* findCostume(CostumeId id);
 const Booster* findBooster(DecorId id);
+
+// What the player has on. In a damaged store that is the first of its kind.
+const Costume& wornGlove();
+const Costume& wornClothes();
+const Booster& wornAura();
+const Booster& wornBlast();

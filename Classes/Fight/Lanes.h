@@ -1,7 +1,6 @@
 // Who hangs where, so that nobody comes down on somebody else. Each takes his place when he comes and keeps
 // what `take` gave him until he has left.
-//     if (fight.lanes.enemies.areFree(0, 1) && fight.lanes.coins.isFree(0)) place_ =
-//     fight.lanes.enemies.take(0);
+//     if (fight.lanes.enemies.areFree(0, 1)) place_ = fight.lanes.enemies.take(0);
 #pragma once
 
 #include <array>

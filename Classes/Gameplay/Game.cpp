@@ -2,7 +2,6 @@
 
 #include "App/Designs.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "HeadGear/HeadGears.h"
 #include "Widgets/UILayer.h"
@@ -69,18 +68,9 @@ Ref<Bimzo> Game::makeHero() {
     return hero;
 }
 
-// Worn items of a damaged store fall back to the first of their kind.
-static std::string wornSheet(std::string_view key, std::span<const Costume> designs) {
-    const int worn = store().getInt(key);
-    for (const Costume& design : designs) {
-        if (codeOf(design.id) == worn) return std::string(design.sheet);
-    }
-    return std::string(designs.front().sheet);
-}
-
 void Game::loadCommonSheets() {
-    sheets.load("BimzoBody", wornSheet("Costume_Cloth", clothes()));
-    sheets.load("BimzoGlove", wornSheet("Costume_Punch", gloves()));
+    sheets.load("BimzoBody", std::string(wornClothes().sheet));
+    sheets.load("BimzoGlove", std::string(wornGlove().sheet));
     for (const auto& [part, sheet] : {
              std::pair{"BimzoHead1", "BimzoHead1-hd"},
              {"BimzoHead2", "BimzoHead2-hd"},

@@ -13,11 +13,10 @@
 // The clothes give it. Whoever changed them plays one more game with the old one; a damaged store's 0
 // counts at once.
 static int baseMultiplier() {
-    const Costume* worn = findCostume(CostumeId(store().getInt("Costume_Cloth")));
-    if (!worn || isGlove(worn->id)) worn = &clothes().front();
+    const int worn = wornClothes().multiplier;
     const int stored = store().getInt("Current_Multiplier");
-    if (stored != worn->multiplier) store().setValue("Current_Multiplier", worn->multiplier);
-    return stored > 0 ? stored : worn->multiplier;
+    if (stored != worn) store().setValue("Current_Multiplier", worn);
+    return stored > 0 ? stored : worn;
 }
 
 void openGame(FightState& state) {

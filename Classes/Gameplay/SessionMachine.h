@@ -47,7 +47,6 @@ public:
     void holdCoins() { holdsCoins_ = true; }
     bool holdsCoins() const { return holdsCoins_; }
 
-    const Difficulty& difficulty() const { return difficulty_; }
     void shieldRaised() { difficulty_.shieldRaised(); }
     void setPowerUpBagOut(bool out) { powerUpBagOut_ = out; }
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "App/Designs.h"
 #include "App/GameSettings.h"
-#include "App/StatisticsManager.h"
 #include "Fight/HeadHit.h"
 #include "actions/Actions.h"
 #include "base/Random.h"
@@ -214,9 +214,9 @@ void BimzoHead::flash(const HeroAnimation& animation) {
 }
 
 void BimzoHead::createAura() {
-    const int design = store().getInt("Aura_Equipped");
-    fight_.state.worn.auraDesign = DecorId(design);
-    aura_ = std::make_unique<HeroAura>(fight_, DecorId(design), ref<BimzoHead>());
+    const DecorId design = wornAura().id;
+    fight_.state.worn.auraDesign = design;
+    aura_ = std::make_unique<HeroAura>(fight_, design, ref<BimzoHead>());
 }
 
 void BimzoHead::bodyCollided(BodyPart part, const std::string& weapon, Point place, Radians heading,

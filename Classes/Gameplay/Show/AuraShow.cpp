@@ -20,14 +20,6 @@ AuraShow::AuraShow(Game& game, Specials& specials, Multiplier& multiplier)
 
 static constexpr float burstSeconds = 0.26f;
 
-static const Booster& wornAura() {
-    const int worn = store().getInt("Aura_Equipped");
-    for (const Booster& aura : auras()) {
-        if (codeOf(aura.id) == worn) return aura;
-    }
-    return auras().front();
-}
-
 void AuraShow::load(Price price) {
     if (!specials_.aura.isUnlocked() || !specials_.mayFire(specials_.aura)) return;
     if (price == Price::One) {
@@ -46,7 +38,6 @@ void AuraShow::load(Price price) {
     design_ = &wornAura();
     game_.sheets.load("Aura", std::string(design_->sheet));
     loadAnimations(animationsOf(design_->id), game_.fight.state.theater);
-    game_.fight.state.worn.auraDesign = design_->id;
     game_.hero->createAura();
 
     burst();

@@ -16,14 +16,6 @@
 #include "graphics/TextureCache.h"
 #include "text/TextFormat.h"
 
-static const Booster& wornBlast() {
-    const int worn = store().getInt("Blast_Equipped");
-    for (const Booster& blast : blasts()) {
-        if (codeOf(blast.id) == worn) return blast;
-    }
-    return blasts().front();
-}
-
 void BlastShow::loadBlaster() {
     if (!specials_.mayFire(specials_.blast)) return;
     specials_.blast.spend();

@@ -19,7 +19,6 @@ public:
     // The hand comes flying, and the text appears when it is there.
     void flyTo(Point place, std::string_view text, Point textPlace);
 
-    bool isShown() const { return !nodes_.empty(); }
     void setVisible(bool visible);
     void clear();
 
