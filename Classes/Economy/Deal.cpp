@@ -3,7 +3,7 @@
 #include "App/StatisticsManager.h"
 #include "Missions/MissionManager.h"
 
-static const char* balanceKey(CurrencyKind kind) {
+const char* balanceKey(CurrencyKind kind) {
     return kind == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count";
 }
 

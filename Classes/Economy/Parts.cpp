@@ -6,6 +6,7 @@
 #include "Economy/Deal.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/MissionManager.h"
+#include "Missions/PowerUpProgress.h"
 
 namespace {
 
@@ -16,8 +17,8 @@ constexpr struct {
     PowerUpType type;
     const char* countKey;
 } partMissions[] = {
-    {8, PowerUpType::ArcadeGear, "NO_OF_PARTS_MISSION_ARCADE_GEAR"},
-    {15, PowerUpType::BeePunch, "NO_OF_PARTS_MISSION_PUNCH_BEE"},
+    {missionNumbers::arcadeParts, PowerUpType::ArcadeGear, "NO_OF_PARTS_MISSION_ARCADE_GEAR"},
+    {missionNumbers::beeParts, PowerUpType::BeePunch, "NO_OF_PARTS_MISSION_PUNCH_BEE"},
 };
 
 ItemState stateAfter(ItemState state, int partsHeld) {
@@ -33,9 +34,7 @@ PartAward awardPart(const PowerUp& powerUp, int part) {
     const std::string key = powerUp.partKey(part);
     store().setValue(key, std::max(store().getInt(key), 0) + 1);
 
-    PartAward award = {.copies = store().getInt(key)};
-    for (int each = 1; each <= PowerUp::partCount; ++each)
-        award.partsHeld += store().getInt(powerUp.partKey(each)) > 0;
+    PartAward award = {.copies = store().getInt(key), .partsHeld = heldParts(powerUp)};
 
     const ItemState before{store().getInt(powerUp.stateKey)};
     const ItemState after = stateAfter(before, award.partsHeld);

@@ -6,10 +6,8 @@
 
 namespace {
 
-constexpr int repairFreezePunch = 31;
-
 void refill(PowerUpType type, Deal& deal) {
-    if (missions().changePowerupCount(type, 0, true)) deal.missions.push_back(repairFreezePunch);
+    if (missions().changePowerupCount(type, 0, true)) deal.missions.push_back(missionNumbers::freezeRepair);
 }
 
 Deal offerRepair(int price) {

@@ -9,36 +9,27 @@
 
 namespace {
 
-constexpr int shortestTime = 100;
-constexpr int longestTime = 200;
 constexpr int timeStep = 20;
 constexpr int mostStars = 7;
 
 constexpr int upgradeTime = 17;
 constexpr int activateMagnet = 20;
-constexpr int upgradeArcadeGear = 44;
-constexpr int upgradeFourFully = 88;
 
 bool isOwned(const PowerUp& powerUp) { return isOwned(ItemState{store().getInt(powerUp.stateKey)}); }
 
 void addStar(const PowerUp& powerUp) { store().addToValue(powerUp.starKey, 1); }
 
 void noticeFullUpgrade(const PowerUp& powerUp, Deal& deal) {
-    const bool lacksMagnet = !powerUp.magnetKey.empty() && magnetState(powerUp) == MagnetState::NotBought;
-    if (lacksMagnet || runningTime(powerUp) < longestTime) return;
+    if (!isFullyUpgraded(powerUp)) return;
     store().addToValue("FullUpgradeCount", 1);
-    if (store().getInt("FullUpgradeCount") >= findMission(upgradeFourFully).target)
-        completeMission(upgradeFourFully, deal);
-    if (powerUp.type == PowerUpType::ArcadeGear) completeMission(upgradeArcadeGear, deal);
+    if (store().getInt("FullUpgradeCount") >= findMission(missionNumbers::fullUpgrades).target)
+        completeMission(missionNumbers::fullUpgrades, deal);
+    if (powerUp.type == PowerUpType::ArcadeGear) completeMission(missionNumbers::arcadeUpgrades, deal);
 }
 
 }  // namespace
 
 int starLevel(const PowerUp& powerUp) { return std::clamp(store().getInt(powerUp.starKey), 1, mostStars); }
-
-int runningTime(const PowerUp& powerUp) {
-    return std::clamp(store().getInt(powerUp.durationKey), shortestTime, longestTime);
-}
 
 Deal quoteTimeUpgrade(const PowerUp& powerUp) {
     if (!isOwned(powerUp)) return {};
@@ -63,12 +54,6 @@ Deal buyTimeUpgrade(const PowerUp& powerUp) {
         {{"Rank", getPlayerLevel()}, {"itemType", codeOf(powerUp.type)}, {"TimeAfterUpgrade", time / 10}});
     store().SaveData();
     return deal;
-}
-
-MagnetState magnetState(const PowerUp& powerUp) {
-    const MagnetState state{store().getInt(powerUp.magnetKey)};
-    const bool isBought = state == MagnetState::On || state == MagnetState::Off;
-    return isBought ? state : MagnetState::NotBought;
 }
 
 Deal quoteMagnet(const PowerUp& powerUp) {

@@ -2,20 +2,15 @@
 // towards the hero. Each step earns a star.
 #pragma once
 
-#include "App/PowerUps.h"
 #include "Economy/Deal.h"
+#include "Missions/PowerUpProgress.h"
 
 int starLevel(const PowerUp& powerUp);  // 1 to 7, of which the first is no star yet
 
-// Tenths of a second that it runs.
-int runningTime(const PowerUp& powerUp);
 // Two seconds more, up to twenty.
 Deal quoteTimeUpgrade(const PowerUp& powerUp);
 Deal buyTimeUpgrade(const PowerUp& powerUp);
 
-enum class MagnetState { NotBought = 1, On = 2, Off = 3 };  // as stored
-
-MagnetState magnetState(const PowerUp& powerUp);
 Deal quoteMagnet(const PowerUp& powerUp);
 Deal buyMagnet(const PowerUp& powerUp);
 // Costs nothing. Answers how a bought magnet stands then.

@@ -31,6 +31,16 @@ struct Mission {
     float (*bar)(const MissionView&) = nullptr;
 };
 
+// Those that may be fulfilled before they come, or in several places.
+namespace missionNumbers {
+constexpr int arcadeParts = 8;
+constexpr int beeParts = 15;
+constexpr int freezeRepair = 31;
+constexpr int arcadeUpgrades = 44;
+constexpr int friendsToInvite = 59;
+constexpr int fullUpgrades = 88;
+}  // namespace missionNumbers
+
 // Every number without a mission has the row that says so.
 const Mission& findMission(int number);
 

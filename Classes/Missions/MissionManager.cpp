@@ -7,10 +7,13 @@
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
 #include "Missions/Achievements.h"
+#include "Missions/PowerUpProgress.h"
 #include "Missions/Ranks.h"
 #include "text/TextFormat.h"
 
 namespace {
+
+using namespace missionNumbers;
 
 std::string slotKey(int slot) { return fillText("MissionSlot_%d", {slot}); }
 std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot}); }
@@ -27,30 +30,10 @@ std::string stateKeyOfMission(int mission) {
     return stateKey(slot == 0 ? count : slot);
 }
 
-// However many copies of each.
-int heldParts(PowerUpType type) {
-    const PowerUp& powerUp = *findPowerUp(type);
-    int held = 0;
-    for (int part = 1; part <= PowerUp::partCount; ++part) held += store().getInt(powerUp.partKey(part)) > 0;
-    return held;
-}
-
-bool isFullyUpgraded(PowerUpType type) {
-    const PowerUp& powerUp = *findPowerUp(type);
-    return store().getInt(powerUp.magnetKey) > 1 && store().getInt(powerUp.durationKey) == 200;
-}
-
 // A third one is judged by the map.
 constexpr int rankAchievements[] = {23, 24};
 
-// Missions by their numbers.
-constexpr int arcadeParts = 8;
-constexpr int beeParts = 15;
-constexpr int freezeRepair = 31;
 constexpr int newAchievements = 41;
-constexpr int arcadeUpgrades = 44;
-constexpr int friendsToInvite = 59;
-constexpr int fullUpgrades = 88;
 
 constexpr struct {
     int mission;
@@ -75,11 +58,11 @@ void rememberFor(int mission) {
 bool isFulfilledAlready(int mission) {
     switch (mission) {
         case arcadeParts:
-            return heldParts(PowerUpType::ArcadeGear) >= findMission(mission).target;
+            return heldParts(*findPowerUp(PowerUpType::ArcadeGear)) >= findMission(mission).target;
         case beeParts:
-            return heldParts(PowerUpType::BeePunch) >= findMission(mission).target;
+            return heldParts(*findPowerUp(PowerUpType::BeePunch)) >= findMission(mission).target;
         case arcadeUpgrades:
-            return isFullyUpgraded(PowerUpType::ArcadeGear);
+            return isFullyUpgraded(*findPowerUp(PowerUpType::ArcadeGear));
         case friendsToInvite:
         case fullUpgrades:
             return MissionView{findMission(mission), false, nullptr}.reached();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "App/StatisticsManager.h"
+#include "Economy/Deal.h"
 #include "JavaBridge.h"
 #include "Store/CurrencyOffer.h"
 #include "Store/PackPurchases.h"
@@ -62,8 +63,7 @@ void IAPHelper::purchase_product(StoreItemId item, ScreenId asker) {
 void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenId asker) {
     fetchPrices();
     bringStoreSheets(asker);
-    const char* balanceKey = kind == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count";
-    const int balance = store().getInt(balanceKey);
+    const int balance = store().getInt(balanceKey(kind));
     const BankPack& pack = packFor(price, kind, balance);
     const bool canBuy = isOnline() && isFetchedjni() == 1;
     const OfferText text = describeOffer(pack, price - balance, canBuy ? getPrice(pack.id) : "", isOnline());

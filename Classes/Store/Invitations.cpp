@@ -5,7 +5,7 @@
 #include "Widgets/Popups.h"
 
 void inviteFriends(ScreenId screen) {
-    constexpr int mission = 59;
     InviteFriendsFbJNI();
-    if (missions().countInvitedFriends(1)) popups().showMissionBanner(mission, screen);
+    if (missions().countInvitedFriends(1))
+        popups().showMissionBanner(missionNumbers::friendsToInvite, screen);
 }

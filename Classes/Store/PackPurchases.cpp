@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "App/StatisticsManager.h"
+#include "Economy/Deal.h"
 #include "base/Shared.h"
 #include "text/TextFormat.h"
 
@@ -57,7 +58,7 @@ const BankPack* packPurchases::deliver(int item) {
     const BankPack* pack = isStarted(item) ? findBankPack(StoreItemId{item}) : nullptr;
     if (!pack) return nullptr;
     if (shared<Offer>().item == item) shared<Offer>().item = 0;
-    store().addToValue(pack->currency == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count", pack->amount);
+    store().addToValue(balanceKey(pack->currency), pack->amount);
     mark(item, false);
     return pack;
 }

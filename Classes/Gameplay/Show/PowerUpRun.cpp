@@ -10,6 +10,7 @@
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/GearHints.h"
 #include "Gameplay/Show/Specials.h"
+#include "Missions/PowerUpProgress.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 
@@ -69,9 +70,8 @@ void PowerUpRun::hideGlows(float seconds) {
 }
 
 void PowerUpRun::attractCoins(PowerUpType type) {
-    constexpr int bought = 2;
     Worn& worn = game_.fight.state.worn;
-    const bool isMagnetic = store().getInt(findPowerUp(type)->magnetKey) == bought;
+    const bool isMagnetic = magnetState(*findPowerUp(type)) == MagnetState::On;
     worn.magneticGloves = isMagnetic && isPunch(type);
     worn.magneticGear = isMagnetic && isHeadGear(type);
     if (type == CoinMagnet || worn.magneticGear) {
