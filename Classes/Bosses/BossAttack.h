@@ -2,15 +2,11 @@
 // in its arms.
 #pragma once
 
-#include <vector>
-
 #include "Bosses/BossBody.h"
 #include "Bosses/Limb.h"
 #include "Effects/VisualEffects.h"
 
 class Fight;
-
-using Limbs = std::vector<Ref<Limb>>;
 
 // Voices that share one silence.
 class BossVoices {

@@ -1,15 +1,11 @@
 // How a boss comes apart: blasts, limbs that fly off and a head that bursts, at the times of its plan.
 #pragma once
 
-#include <vector>
-
 #include "Bosses/BossBody.h"
 #include "Bosses/Limb.h"
 #include "Effects/VisualEffects.h"
 
 class Fight;
-
-using Limbs = std::vector<Ref<Limb>>;
 
 class BossDeath {
 public:

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "App/SoundManager.h"
 #include "Bosses/BossPlan.h"
@@ -58,3 +59,5 @@ private:
     Act act_ = Act::Rest;
     Listener listener_;
 };
+
+using Limbs = std::vector<Ref<Limb>>;

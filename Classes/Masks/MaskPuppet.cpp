@@ -251,7 +251,7 @@ int MaskPuppet::touchShield(const PhysicsShapeObject& shape) {
             fight_.referee.bimShowHurt(part == LeftGlove ? BimzoAnimationType::LeftGloveOnShield
                                                          : BimzoAnimationType::RightGloveOnShield);
         }
-    } else if (slays && (part == LaserBeam || part == DnaBeam || part == AlienBeam)) {
+    } else if (slays && isBeam(part)) {
         shield_.breakUnder(part, [this, part] { takeBeam(part); });
     } else if (slays && part == HeadGearProjectile) {
         shield_.breakUnder(part, [this, part] { takeShot(part); });

@@ -58,14 +58,11 @@ void MasksTroupe::update(float dt) {
 }
 
 Contact MasksTroupe::checkCollision(const PhysicsShapeObject& shape) {
-    const BodyPart part = shape.getbodyPart_();
-    const bool isBeam =
-        part == BodyPart::LaserBeam || part == BodyPart::DnaBeam || part == BodyPart::AlienBeam;
     Contact contact;
     for (const auto& mask : masks_) {
         if (mask->checkCollision(shape) == 0) continue;
         contact.touched = 1;
-        if (isBeam) contact.target = mask;
+        if (isBeam(shape.getbodyPart_())) contact.target = mask;
     }
     return contact;
 }
