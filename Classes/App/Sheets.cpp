@@ -76,12 +76,9 @@ void dropFonts() {
 
 std::vector<std::string> gameSheets() {
     std::vector<std::string> sheets{"Entry3-hd", "Entry1-hd"};
-    auto addWorn = [&](const auto* design) {
-        if (design) sheets.emplace_back(design->sheet);
-    };
-    addWorn(findCostume(CostumeId(store().getInt("Costume_Cloth"))));
-    addWorn(findBooster(DecorId(store().getInt("Aura_Equipped"))));
-    addWorn(findCostume(CostumeId(store().getInt("Costume_Punch"))));
+    for (const std::string_view worn : {wornClothes().sheet, wornAura().sheet, wornGlove().sheet}) {
+        sheets.emplace_back(worn);
+    }
     for (const char* common : {"CommonC-hd", "CommonHQD-hd", "CommonD-hd", "CommonB-hd", "BimzoHead1-hd",
                                "BimzoHead2-hd", "CommonA-hd", "RB-hd"}) {
         sheets.emplace_back(common);

@@ -270,6 +270,9 @@ void SoundManager::unloadTheaterSpecificSounds(TheaterId theater) {
 
 void SoundManager::preloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::preloadEffect); }
 void SoundManager::unloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::unloadEffect); }
+void SoundManager::unloadPowerUpSounds() {
+    for (const PowerUpSounds& row : powerUpSounds) unload(row.sounds);
+}
 
 void SoundManager::preloadMaskSounds() {
     preload(maskSounds);

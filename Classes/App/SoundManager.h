@@ -64,6 +64,7 @@ public:
     static void unloadTheaterSpecificSounds(TheaterId theater);
     static void preloadPowerUpSounds(PowerUpType type);
     static void unloadPowerUpSounds(PowerUpType type);
+    static void unloadPowerUpSounds();  // all
     static void preloadMaskSounds();
     static void preloadMonsterCommonSounds();
     static void unloadMonsterCommonSounds();

@@ -19,7 +19,7 @@ constexpr bool outlives = true;  // its power-up
 
 struct Row {
     std::string_view name;
-    std::string_view framePattern;
+    std::string_view framePattern;  // none: what plays it shows nothing
     int first;
     int last;
     float secondsPerFrame;
@@ -356,6 +356,7 @@ constexpr Row fieryAura[] = {
 };
 constexpr Row nebulaAura[] = {
     {"Aura", "Aura_Nebula/Aura_Loop/Aura_Loop_%d.png", 0, 3, 0.06f},
+    {"AuraHit", "", 0, 0, 0},
 };
 constexpr Row discoAura[] = {
     {"Aura", "Aura_SpacLine/Aura_Loop/Aura_Loop_%d.png", 0, 3, 0.06f},
@@ -414,6 +415,7 @@ constexpr struct Block {
 
 void load(const Row& row) {
     const std::string name(row.name);
+    if (row.framePattern.empty()) return animationCache().add(name, std::make_shared<Animation>());
     animationCache().add(name, std::string(row.framePattern), row.first, row.last, row.secondsPerFrame);
     if (row.order == Order::Forward) return;
     auto animation = std::make_shared<Animation>(*animationCache().find(name));

@@ -4,9 +4,9 @@
 #include <array>
 #include <glm/geometric.hpp>
 
+#include "App/Designs.h"
 #include "App/GameSettings.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "base/Random.h"
 #include "graphics/TextureCache.h"
 
@@ -18,10 +18,8 @@ static constexpr float touchOnly = -100;  // forces: a fist that strikes has mor
 static constexpr float blow = 500;
 
 // Where the tip of the fist lies on the picture of each costume's left glove.
-static Point fistOf(CostumeId costume, Point usual) {
-    switch (costume) {
-        case CostumeId::ClassicGlove:
-            return {1.15f, 0.48f};
+static Point fistOf(CostumeId glove) {
+    switch (glove) {
         case CostumeId::RobotGlove:
             return {1.076f, 0.456f};
         case CostumeId::BlueFlameGlove:
@@ -37,7 +35,7 @@ static Point fistOf(CostumeId costume, Point usual) {
         case CostumeId::DragonGlove:
             return {1.12f, 0.468f};
         default:
-            return usual;
+            return {1.15f, 0.48f};
     }
 }
 
@@ -69,8 +67,7 @@ Arm::Arm(Fight& fight, const ArmSide& side)
                        side.side == Side::Right)),
       upper_(makePiece(fight.stage, "Hand/Bimzo_UpperHand.png", "BimzoBody", {0.277f, 0.58219f},
                        side.side == Side::Right)),
-      glove_(makePiece(fight.stage, "Hand/Bimzo_Glove_L.png", "BimzoGlove",
-                       fistOf(CostumeId(store().getInt("Costume_Punch")), {0.5f, 0.5f}),
+      glove_(makePiece(fight.stage, "Hand/Bimzo_Glove_L.png", "BimzoGlove", fistOf(wornGlove().id),
                        side.side == Side::Right)),
       punch_({upperLength, lowerLength, glove_->contentSize().width}, restPlace),
       dressing_(fight.stage, side.side),
@@ -230,6 +227,7 @@ void Arm::punchWeapons(const ArmLine& arm, bool withWrist) {
 }
 
 bool Arm::strike(const ArmLine& arm) {
+    draw();  // what the blow sets off looks for the glove where it lands
     placeGlove(arm, blow);
     return fight_.targets.checkPuppetCollision(gloveShape_) != 0;
 }

@@ -92,6 +92,11 @@ int BimzoHead::shownFrame() const {
 
 void BimzoHead::update(float /*dt*/) {
     placeShape();
+    placeCompanions();
+}
+
+// What rides on the picture that he shows.
+void BimzoHead::placeCompanions() {
     const HeroAnimation* animation = current_ == Type::None ? nullptr : playing_;
     const int frame = shownFrame();
     if (aura_) aura_->setHeight(animation ? animation->auraHeight(frame) : HeroAnimation::usualAuraHeight);
@@ -151,6 +156,10 @@ void BimzoHead::play(const HeroAnimation& animation) {
     const auto run = [&](const Ref<Sprite>& sprite, const std::string& frames, Point place) {
         sprite->setPosition(inLayer(place));
         sprite->setFlip(animation.mirrored);
+        // Its steps begin in the next tick.
+        if (const auto steps = animationCache().find(frames); steps && !steps->frames.empty()) {
+            sprite->setFrame(steps->frames.front());
+        }
         const auto once = act::animate(frames);
         const auto end = act::call([this, type = animation.type] { this->end(type); });
         sprite->runAction(animation.loops       ? act::repeatForever(once)
@@ -164,6 +173,7 @@ void BimzoHead::play(const HeroAnimation& animation) {
     } else {
         run(pair.body, name + "_body", animation.body);
     }
+    placeCompanions();
     voices_.play(voiceOf(animation));
 }
 

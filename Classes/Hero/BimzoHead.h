@@ -66,6 +66,7 @@ private:
     HeroVoice voiceOf(const HeroAnimation& animation) const;
     void flash(const HeroAnimation& animation);
     void placeShape();
+    void placeCompanions();
     static std::optional<BimzoAnimationType> hurtBy(const std::string& weapon, float x, bool flip);
 
     Fight& fight_;

@@ -1,7 +1,7 @@
 #include "Hero/Hat.h"
 
+#include "App/Designs.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "actions/Actions.h"
 
 static constexpr Point onHead{513, 175};
@@ -9,8 +9,6 @@ static constexpr Point aboveStage{513, 900};
 
 static const char* hatOf(CostumeId clothes) {
     switch (clothes) {
-        case CostumeId::ClassicClothes:
-            return "Hat_Val-hd.png";
         case CostumeId::AgentClothes:
             return "Hat_Suit-hd.png";
         case CostumeId::CowboyClothes:
@@ -26,16 +24,14 @@ static const char* hatOf(CostumeId clothes) {
         case CostumeId::FiremanClothes:
             return "Hat_Fireman-hd.png";
         default:
-            return nullptr;
+            return "Hat_Val-hd.png";
     }
 }
 
 Hat::Hat(Fight& fight) : fight_(fight) {
-    const int clothes = store().getInt("Costume_Cloth");
-    const char* picture = hatOf(CostumeId(clothes));
     const auto layer = fight.stage.getBatchNode("BimzoHat");
-    if (!picture || !layer) return;
-    sprite_ = Sprite::fromFile(picture);
+    if (!layer) return;
+    sprite_ = Sprite::fromFile(hatOf(wornClothes().id));
     sprite_->setAnchor({0.5f, 0.116f});
     sprite_->setPosition(fight.layout.centered(aboveStage.x, aboveStage.y));
     layer->addChild(sprite_);

@@ -278,6 +278,7 @@ int Puppet::touchBody(const PhysicsShapeObject& shape) {
         heldAt_ = ragdoll_->getShieldPosition() + gearHold();
         beamMisses_ = 0;
         if (isHurtByBeam_) ragdoll_->validateCollision(part);
+        if (ragdoll_->isAbducted()) hearts_.hide();  // they don't stay behind in the air
     }
     return touched;
 }

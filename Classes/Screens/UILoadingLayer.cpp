@@ -41,6 +41,7 @@ void UILoadingLayer::showNextScene() {
     SoundManager::unloadCommonSounds();
     SoundManager::unloadDefaultDieSounds();
     SoundManager::unloadDefaultHitSounds();
+    SoundManager::unloadPowerUpSounds();
     switch (form_) {
         case LoadingForm::SpinBox:
             return SceneManager::showBoxLayer();

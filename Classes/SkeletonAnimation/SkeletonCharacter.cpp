@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "App/Designs.h"
 #include "App/GameState.h"
-#include "App/StatisticsManager.h"
 #include "Effects/FightStage.h"
 #include "Effects/ShakeAction.h"
 #include "SkeletonAnimation/ComplexPhysicsBodyFixtures.h"
@@ -70,8 +70,7 @@ Point SkeletonCharacter::anchorOf(const SkeletonSpriteElement& part) const {
     if (kind_.group == "Hydra" && part.name() == "head") {
         if (GameState::sharedGameState().getgameTheater_() == TheaterId::Oriental) anchor.x = 0.24f;
     } else if (kind_.group == "Bimzo" && isGlovePart(part.name())) {
-        const int worn = store().getInt("Costume_Punch");
-        const auto* glove = std::ranges::find(gloveAnchors, CostumeId(worn), &GloveAnchor::glove);
+        const auto* glove = std::ranges::find(gloveAnchors, wornGlove().id, &GloveAnchor::glove);
         if (glove != std::end(gloveAnchors)) anchor = glove->anchor;
         // A left one hangs by its very edge, unless the character is mirrored.
         if (part.name() == leftGlove) anchor.x = part.flipX() ? std::max(anchor.x, 0.0f) : 0;

@@ -83,6 +83,16 @@ TEST(FightAnimations, FramesRunInTheirOrder) {
     sharedInstances::reset();
 }
 
+// Enemies play it whatever aura he wears.
+TEST(FightAnimations, EveryAuraHasItsHit) {
+    for (DecorId aura : {DecorId::FireAura, DecorId::NebulaAura, DecorId::DiscoAura, DecorId::ElectroAura}) {
+        loadAnimations(animationsOf(aura), TheaterId::Indian);
+        EXPECT_TRUE(animationCache().find("AuraHit")) << codeOf(aura);
+        unloadAnimations(animationsOf(aura), TheaterId::Indian);
+    }
+    sharedInstances::reset();
+}
+
 TEST(FightAnimations, APuppetThawsAfterTheFreezePunchHasGone) {
     addFrames("Ice_Punch/Freeze/Freeze_%d.png", 9);
     const AnimationGroup freeze = animationsOf(PowerUpType::FreezePunch);

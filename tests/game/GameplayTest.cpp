@@ -92,7 +92,7 @@ TEST_F(Gameplay, ADamagedStoreStillDressesTheHero) {
     Game& game = play();
     EXPECT_EQ(game.fight.state.multiplier, 1);
     EXPECT_EQ(driver_.stored("Current_Multiplier"), 1);
-    for (const char* frame : {"BimzoBody", "BimzoGlove"})
+    for (const char* frame : {"BimzoBody", "BimzoGlove", "BimzoHat"})
         EXPECT_FALSE(game.sheets.find(frame)->children().empty());
 }
 

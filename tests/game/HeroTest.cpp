@@ -171,6 +171,34 @@ TEST_F(HeroTest, APunchedWeaponPaysAndHurtsNobody) {
     EXPECT_TRUE(stage->hurts.empty());
 }
 
+// Whom he hits looks for his glove there and then: stars and points belong on the target.
+TEST_F(HeroTest, ABlowFindsTheGloveWhereItLands) {
+    struct Post : Troupe {
+        explicit Post(HeroStage& stage) : stage(stage) {
+            shape.createCircleShape(30);
+            shape.setPosition({850, 420});
+        }
+        void update(float /*dt*/) override {}
+        void killAll(Death /*death*/) override {}
+        void pauseAllActions() override {}
+        void resumeAllActions() override {}
+        std::vector<Mark> marks() const override { return {}; }
+        Contact checkCollision(const PhysicsShapeObject& fist) override {
+            if (!shape.isColliding(fist)) return {};
+            if (fist.getforce_() > 0) blows.push_back(stage.hero->glovePosition(Side::Left));
+            return {.touched = 1};
+        }
+        HeroStage& stage;
+        PhysicsShapeObject shape;
+        std::vector<Point> blows;
+    } post(*stage);
+    stage->troupe = &post;
+    tap({850, 420});
+    driver.run(0.5);
+    ASSERT_EQ(post.blows.size(), 1u);
+    EXPECT_LT(glm::distance(post.blows[0], Point(850, 420)), 60);
+}
+
 TEST_F(HeroTest, AnEndedPunchComesOffOnceHeRests) {
     const auto& waits = listen<PunchRunsOut>();
     const auto& ends = listen<PunchTakenOff>();

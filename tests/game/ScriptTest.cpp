@@ -76,6 +76,7 @@ TEST(Script, NamesTheLineOfAMistake) {
         {"clock 2026-02-30T10:00:00", "line 1: '2026-02-30T10:00:00' is no time such as 2026-01-31T10:00:00"},
         {"expect Coin_Count 5", "line 1: Coin_Count is 0, not 5"},
         {"start\nuntil Map 0.1", "line 2: Map did not come; AppTitleLayer is on stage"},
+        {"start\nopen fight\nplay 60", "line 3: no game is on stage"},
         {"start\nseed 3", "line 2: this can be set only before start"},
     };
     for (auto [script, message] : cases) {

@@ -98,6 +98,7 @@ void FightPlayer::waitUntil(std::string_view name, int wanted, double seconds) {
 }
 
 void FightPlayer::play(double seconds) {
+    requireGame();
     for (; seconds > 0 && runningGame(); seconds -= glance) {
         watch();
         act(*runningGame());
@@ -227,10 +228,11 @@ void FightPlayer::bringBoss(MonsterType type) {
         game.fight.state.monster = type;
         return;
     }
-    game.fight.events.on<RoundReady>(
-        [&game, type, round = game.fight.state.round + 1](const RoundReady& ready) {
-            if (ready.round == round) game.fight.state.monster = type;
-        });
+    // One is on stage or just gone: the next one's sheets are loaded after this.
+    nextBoss_ = type;
+    game.fight.events.on<BossExpected>([this, &game](const BossExpected&) {
+        if (const auto next = std::exchange(nextBoss_, {})) game.fight.state.monster = *next;
+    });
 }
 
 void FightPlayer::punchShield() {

@@ -2,6 +2,7 @@
 // bags, leaving shields alone. It also arranges what a play wants to see.
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "App/GameTypes.h"
@@ -22,7 +23,8 @@ public:
     // Counters that only grow are reached by being passed.
     static bool isReached(std::string_view name, int wanted);
 
-    // Ends with the game. Fails when the fight does not go on: nobody and nothing there for 20 s.
+    // Ends with the game. Fails when there is none, or when the fight does not go on: nobody and nothing
+    // there for 20 s.
     void play(double seconds);
     // Fail after that many seconds; the first lets time pass, the other plays.
     void waitUntil(std::string_view name, int wanted, double seconds);
@@ -49,6 +51,7 @@ private:
 
     PlayDriver& driver_;
     int moves_ = 0;
+    std::optional<MonsterType> nextBoss_;
     bool keepsHearts_ = false;
     WeakRef<GameLayer> guarded_;  // the last game whose hero can't die
     // In the driver's time.

@@ -78,6 +78,7 @@ void Monkey::play(double seconds) {
 }
 
 void Monkey::fight(double seconds) {
+    driver_.fighter().watch();
     for (const double end = driver_.playedSeconds() + seconds; driver_.playedSeconds() < end;) {
         if (!GameLayer::sharedGameLayer()) return;
         driver_.fighter().watch();

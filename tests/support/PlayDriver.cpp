@@ -299,6 +299,7 @@ void PlayDriver::pressBackKey() {
 void PlayDriver::draw() {
     requireRunning();
     window_->draw();
+    glFinish();  // a software driver holds the memory of dropped textures until then
 }
 
 Image PlayDriver::screenshot() {
@@ -310,10 +311,7 @@ PlayDriver::Stats PlayDriver::stats() {
     requireRunning();
     std::vector<double> drawTimes;
     for (int i = 0; i < 15; ++i) {
-        drawTimes.push_back(millisecondsOf([&] {
-            window_->draw();
-            glFinish();
-        }));
+        drawTimes.push_back(millisecondsOf([this] { draw(); }));
     }
     Scene* scene = stage().runningScene();
     const double slowest = tickTimes_.empty() ? 0 : *std::ranges::max_element(tickTimes_);

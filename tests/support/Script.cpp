@@ -169,6 +169,10 @@ void openScreen(PlayDriver& driver, const std::string& name) {
     };
     const auto door = doors.find(name);
     if (door == doors.end()) throw PlayError("no screen is called '" + name + "'");
+    // The way to the menu writes what a new player has.
+    if (driver.screen() == "IntroLayer" || driver.screen() == "AppTitleLayer") {
+        driver.runUntil("MainMenuLayer");
+    }
     // A game has freed the menus' pictures: the way out of it brings them back.
     if (driver.screen() == "LoadingLayer") driver.runUntil("GameLayer");
     if (GameLayer* game = GameLayer::sharedGameLayer()) {

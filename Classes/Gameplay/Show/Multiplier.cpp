@@ -11,7 +11,8 @@
 #include "graphics/ParticleSystem.h"
 #include "text/TextFormat.h"
 
-static constexpr int labelZ = 15;
+static constexpr int labelZ = 16;
+static constexpr int sparkleZ = 15;  // behind the number
 
 Multiplier::Multiplier(Fight& fight, const DisplayPlaces& places)
     : fight_(fight),
@@ -33,7 +34,8 @@ void Multiplier::raise(int bonus, Sparkle sparkle) {
     raise(bonus);
     label_->runAction(act::repeatForever(
         act::sequence(act::scaleTo(0.5f, 1.1f), act::scaleTo(0.2f, 1), act::scaleTo(0.5f, 1.1f))));
-    sparkle_ = put(fight_.stage.scene(), ParticleSystem::create("score.plist"), sparklePlace_, 0.8f, labelZ);
+    sparkle_ =
+        put(fight_.stage.scene(), ParticleSystem::create("score.plist"), sparklePlace_, 0.8f, sparkleZ);
     if (sparkle == Sparkle::Always) sparkle_->setDuration(ParticleSystem::forever);
 }
 
