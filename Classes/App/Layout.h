@@ -2,6 +2,8 @@
 // Wider windows show more at both sides; the frame stays in their middle unless a point hangs on an edge.
 #pragma once
 
+#include <algorithm>
+
 #include "base/Geometry.h"
 
 struct Layout {
@@ -25,4 +27,8 @@ struct Layout {
     }
     // Of a picture 1024 wide that shall fill the window from side to side.
     float fullWidthScale() const { return window.width / frame.width / scale(); }
+    // Of a wider picture, of which wide windows show more: it grows only where it would not reach the sides.
+    float coveringScale(float pictureWidth) const {
+        return std::max(1.0f, window.width / pictureWidth / scale());
+    }
 };

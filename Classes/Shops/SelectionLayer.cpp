@@ -54,7 +54,8 @@ bool SelectionLayer::init() {
     openAs(ScreenId::Loadout);
     chooseDefaults();
 
-    put(*this, Sprite::fromFrame("Title.png"), layout().center(), layout().fullWidthScale());
+    auto theatre = Sprite::fromFrame("Title.png");
+    put(*this, theatre, layout().center(), layout().coveringScale(theatre->contentSize().width));
     addChild(ColorLayer::create({0, 0, 0}, 200));
     put(*this, Sprite::fromFrame("RepairHeading.png"), layout().centered(512, 650));
     put(*this, makeLabel("BROKEN ITEMS", headingFont, 600), layout().centered(512, 580), 0.5f);

@@ -44,7 +44,9 @@ bool MainMenuLayer::init() {
 }
 
 void MainMenuLayer::addTitle() {
-    put(*this, Sprite::fromFrame("Title.png"), at({512, 382}), Layout{stage().windowSize()}.fullWidthScale());
+    auto theatre = Sprite::fromFrame("Title.png");
+    put(*this, theatre, at({512, 382}),
+        Layout{stage().windowSize()}.coveringScale(theatre->contentSize().width));
     put(*this, Sprite::fromFrame("MainScreen/TitleName.png"), at({512, 650}), 1.2f);
     put(*this, Sprite::fromFrame("MainScreen/Gloves.png"), at({890, 350}), 1, 1)
         ->runAction(act::repeatForever(act::sequence(act::moveBy(0.5f, {0, -5}), act::delay(0.1f),
