@@ -28,6 +28,7 @@ public:
     static void stopSoundEffect(SoundHandle handle) { audio().stopEffect(handle); }
     static bool isPlaying(SoundHandle handle) { return audio().isPlaying(handle); }
     static void stopAllSounds() { audio().stopAllEffects(); }
+    static void stopLoops() { audio().stopLoops(); }
     static void pauseAllSounds() { audio().pauseAllEffects(); }
     static void resumeAllSounds() { audio().resumeAllEffects(); }
 

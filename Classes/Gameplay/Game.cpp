@@ -34,7 +34,7 @@ Game::~Game() {
     company.leaveTheater();
     fight.setHero(nullptr);
     hero = nullptr;
-    SoundManager::stopAllSounds();
+    SoundManager::stopLoops();  // the last laugh goes on while the menus load
     backdrop.leave();
     unloadFightAnimations();
     sheets.dropAll();

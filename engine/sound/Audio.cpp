@@ -128,6 +128,12 @@ void Audio::stopAllEffects() {
     for (Voice& voice : mixer_->voices) voice.release();
 }
 
+void Audio::stopLoops() {
+    for (Voice& voice : mixer_->voices) {
+        if (voice.loop) voice.release();
+    }
+}
+
 void Audio::pauseAllEffects() {
     for (Voice& voice : mixer_->voices) alSourcePause(voice.source);
 }

@@ -37,6 +37,7 @@ public:
     SoundHandle playEffect(const std::string& file, const EffectOptions& options = {});
     void stopEffect(SoundHandle handle);
     void stopAllEffects();
+    void stopLoops();  // all that would never end by itself
     void pauseAllEffects();
     void resumeAllEffects();
     // Whether the effect still sounds or is paused; only `tick` lets time pass in a silent run.

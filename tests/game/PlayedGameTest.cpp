@@ -3,8 +3,10 @@
 
 #include <algorithm>
 
+#include "App/SoundManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/GameEnd.h"
 #include "PlayDriver.h"
 #include "TestFolder.h"
 
@@ -69,6 +71,19 @@ TEST_F(PlayedGame, EndsWithTheLastHeart) {
         driver_.runUntil("GameOverLayer", 60);
         driver_.quit();
     }
+}
+
+TEST_F(PlayedGame, LastSoundsGoOnUntilTheLoadingCardGoes) {
+    Game& game = open(false);
+    driver_.fighter().waitUntil("fight.state", codeOf(InGameState::Playing), 20);
+    const SoundHandle last = SoundManager::playSoundEffect(Sound::ShieldLong);
+    const SoundHandle loop = SoundManager::playSoundEffectLoop(Sound::FirePunchStatic);
+    goToGameOver(game, 0);
+    driver_.runUntil("UILoadingLayer", 1);
+    EXPECT_TRUE(audio().isPlaying(last));
+    EXPECT_FALSE(audio().isPlaying(loop));
+    driver_.runUntil("GameOverLayer", 2);
+    EXPECT_FALSE(audio().isPlaying(last));
 }
 
 }  // namespace

@@ -18,6 +18,9 @@ uint32_t seedOf(const std::string& name) {
     return seed;
 }
 
+// Decibels. Many effects sound at once, and the music must still be heard beneath them.
+constexpr double effectsLevel = -5;
+
 void makeEffect(const SoundBook& book, const std::string& name, const fs::path& kit) {
     const Sound& sound = book.sounds().at(name);
     const DataLine& head = sound.layers[0];
@@ -32,7 +35,7 @@ void makeEffect(const SoundBook& book, const std::string& name, const fs::path& 
         trim(wave);
     }
     std::vector<Wave> channels = {std::move(wave)};
-    levelOut(channels, head.numberOption("level", 0));
+    levelOut(channels, effectsLevel + head.numberOption("level", 0));
     writeOgg(kit / sound.folder / (name + ".ogg"), channels, 0.2);
 }
 
