@@ -16,10 +16,6 @@ namespace {
 
 using enum ItemState;
 
-constexpr int buyAuras = 14;
-constexpr int buyGloves = 28;
-constexpr int buyClothes = 35;
-
 bool isPack(const Item& item) { return item.category == ItemCategory::RefillPacks; }
 
 struct PriceBand {
@@ -100,10 +96,10 @@ void receivePowerUp(const Item& item) {
 void receiveCostume(const Item& item, Deal& deal) {
     giveAndEquip(item, BaseMultiplier::ComesWithClothes);
     if (isGlove(CostumeId(item.number))) {
-        completeMission(buyGloves, deal);
+        completeMission(missionNumbers::newGlove, deal);
         if (!deal.missions.empty()) store().addToValue("Total_Bought_Costume_Glove_Count", 1);
     } else {
-        completeMission(buyClothes, deal);
+        completeMission(missionNumbers::newClothes, deal);
         achievements::progress("Achievement_Costume_Try_Count");
     }
 }
@@ -125,9 +121,10 @@ void receivePack(const Item& item, Deal& deal) {
     }
     analytics().logEvent("AuraBoughtFromAddAuraPopup",
                          {{"RankWhenAuraBought", getPlayerLevel()}, {"AuraCountWhenAuraBought", count}});
-    if (!missions().isMissionActive(buyAuras)) return;
+    using missionNumbers::auraPacks;
+    if (!missions().isMissionActive(auraPacks)) return;
     store().addToValue("Total_AuraBought", 1);
-    if (store().getInt("Total_AuraBought") >= findMission(buyAuras).target) completeMission(buyAuras, deal);
+    if (store().getInt("Total_AuraBought") >= findMission(auraPacks).target) completeMission(auraPacks, deal);
 }
 
 void receive(const Item& item, Deal& deal) {

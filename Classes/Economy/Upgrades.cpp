@@ -12,9 +12,6 @@ namespace {
 constexpr int timeStep = 20;
 constexpr int mostStars = 7;
 
-constexpr int upgradeTime = 17;
-constexpr int activateMagnet = 20;
-
 bool isOwned(const PowerUp& powerUp) { return isOwned(ItemState{store().getInt(powerUp.stateKey)}); }
 
 void addStar(const PowerUp& powerUp) { store().addToValue(powerUp.starKey, 1); }
@@ -48,7 +45,7 @@ Deal buyTimeUpgrade(const PowerUp& powerUp) {
     // The specials have no magnet to earn the last star with.
     if (isSpecial(powerUp.type) && time == longestTime) store().setValue(powerUp.starKey, mostStars);
     noticeFullUpgrade(powerUp, deal);
-    completeMission(upgradeTime, deal);
+    completeMission(missionNumbers::timeUpgrade, deal);
     analytics().logEvent(
         "TimeUpgradePowerup",
         {{"Rank", getPlayerLevel()}, {"itemType", codeOf(powerUp.type)}, {"TimeAfterUpgrade", time / 10}});
@@ -69,7 +66,7 @@ Deal buyMagnet(const PowerUp& powerUp) {
     store().setValue(powerUp.magnetKey, codeOf(MagnetState::On));
     addStar(powerUp);
     noticeFullUpgrade(powerUp, deal);
-    completeMission(activateMagnet, deal);
+    completeMission(missionNumbers::magnet, deal);
     analytics().logEvent("MagnetUpgradePowerup",
                          {{"Rank", getPlayerLevel()}, {"itemType", codeOf(powerUp.type)}});
     store().SaveData();

@@ -129,6 +129,8 @@ struct LessonStep {
 
 // What the scene tells of the game around the fight.
 
+// The display of a new game stands.
+struct GameBegins {};
 // The theatre's sheets are in. Before the first round the game's display is built now.
 struct RoundReady {
     int round;

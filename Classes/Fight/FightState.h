@@ -69,6 +69,10 @@ struct FightState {
     Lesson lesson;
     int multiplier = 1;  // of the score
 
+    // The score board's.
+    int score = 0;
+    int coins = 0;
+
     bool playing() const { return inGame == InGameState::Playing; }
     // Hits count for nothing.
     bool isShow() const { return heroDying || inGame == InGameState::PowerUpScene; }

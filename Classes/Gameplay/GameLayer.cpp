@@ -6,11 +6,12 @@
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
-#include "Gameplay/FightMissions.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameStart.h"
 #include "Gameplay/Show/GameShow.h"
 #include "JavaBridge.h"
+#include "Missions/FightAchievements.h"
+#include "Missions/FightMissions.h"
 #include "Missions/MissionManager.h"
 #include "SkeletonAnimation/SkeletonCache.h"
 #include "Widgets/LoadingCard.h"
@@ -45,8 +46,9 @@ bool GameLayer::init() {
 void GameLayer::beginGame() {
     game_ = std::make_unique<Game>(*this);
     openGame(game_->fight.state);
-    missions_ = std::make_shared<FightMissions>(game_->fight, game_->score);
+    missions_ = std::make_shared<FightMissions>(game_->fight.events, game_->fight.state);
     missions().setRunningGame(missions_);
+    countAchievements(game_->fight.events, game_->fight.state);
     show_ = std::make_unique<GameShow>(*game_);
     game_->rounds.begin();
 }

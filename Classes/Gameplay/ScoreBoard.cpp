@@ -12,18 +12,21 @@ static constexpr int labelZ = 13;
 ScoreBoard::ScoreBoard(Fight& fight)
     : fight_(fight), prizeFactor_(store().getInt("Score_Multiplier") >= 1 ? 5 : 0) {}
 
+int ScoreBoard::gameScore() const { return fight_.state.score; }
+int ScoreBoard::coinCount() const { return fight_.state.coins; }
+
 void ScoreBoard::addScore(int points) {
     const int gain = points * fight_.state.multiplier;
-    score_ += gain + points * prizeFactor_;
+    fight_.state.score += gain + points * prizeFactor_;
     fight_.events.tell(ScoreGained{gain});
 }
 
 void ScoreBoard::addCoinCount(int coins) {
     constexpr int roundBonus = 100;
     constexpr int totalWithoutFactor = 50;
-    if (coins != roundBonus && coins_ != totalWithoutFactor) coins *= fight_.state.round;
+    if (coins != roundBonus && coinCount() != totalWithoutFactor) coins *= fight_.state.round;
     const int credited = 2 * coins;
-    coins_ += credited;
+    fight_.state.coins += credited;
     fight_.events.tell(CoinsGained{coins, credited});
     addScore(5);
 }

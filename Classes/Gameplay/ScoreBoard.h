@@ -10,8 +10,8 @@ class ScoreBoard {
 public:
     explicit ScoreBoard(Fight& fight);
 
-    int gameScore() const { return score_; }
-    int coinCount() const { return coins_; }
+    int gameScore() const;
+    int coinCount() const;
 
     void addScore(int points);
     void addCoinCount(int coins);
@@ -23,6 +23,4 @@ public:
 private:
     Fight& fight_;
     const int prizeFactor_;  // won at the spin box, added to the multiplier
-    int score_ = 0;
-    int coins_ = 0;
 };

@@ -6,7 +6,13 @@
 
 #include "Missions/GameHandOver.h"
 
+// What the catalogue's rules are asked about.
+struct Ending {
+    const LastGame& game;
+    bool isBestScore;
+};
+
 std::vector<int> judgeGameOverMissions(const LastGame& game, bool isBestScore);
 
-// Once the friends' scores are known; place 1 is the top.
-std::vector<int> judgeFriendsMission(int place);
+// Once the scores of the player and his friends are known; place 1 is the top.
+std::vector<int> judgeFriendsMission(int place, int players);

@@ -1,8 +1,10 @@
 #include "Missions/MissionManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "App/Analytics.h"
+#include "App/Designs.h"
 #include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
@@ -54,6 +56,13 @@ void rememberFor(int mission) {
     }
 }
 
+bool ownsMoreThanTheFirst(std::span<const Costume> designs) {
+    const auto isOwnedDesign = [](const Costume& design) {
+        return isOwned(ItemState{stored(design.stateKey)});
+    };
+    return std::ranges::count_if(designs, isOwnedDesign) > 1;
+}
+
 // Others may have been fulfilled long before.
 bool isFulfilledAlready(int mission) {
     switch (mission) {
@@ -63,6 +72,10 @@ bool isFulfilledAlready(int mission) {
             return heldParts(*findPowerUp(PowerUpType::BeePunch)) >= findMission(mission).target;
         case arcadeUpgrades:
             return isFullyUpgraded(*findPowerUp(PowerUpType::ArcadeGear));
+        case newGlove:
+            return ownsMoreThanTheFirst(gloves());
+        case newClothes:
+            return ownsMoreThanTheFirst(clothes());
         case friendsToInvite:
         case fullUpgrades:
             return MissionView{findMission(mission), false, nullptr}.reached();
@@ -196,7 +209,7 @@ bool MissionManager::changePowerupCount(PowerUpType type, int change, bool refil
 RepairStatus MissionManager::getRepairStatus(PowerUpType type) {
     const bool wasBroken = !ifPowerupRepaired(type);
     const RepairStatus status = ::getRepairStatus(type);
-    if (wasBroken) noticeRepair(type);
+    hasRepairNews_ |= wasBroken && noticeRepair(type);
     return status;
 }
 

@@ -5,6 +5,7 @@
 
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "App/GameTypes.h"
 #include "App/MissionSets.h"
@@ -58,10 +59,12 @@ public:
     // Starts the tutorials that the player's rank calls for and no rank-up has started.
     void auraBlastTutOn() { startTutorials(startDueTutorials()); }
 
-    // Power-up stock and repairs. A repaired freeze punch may complete a mission, however it was repaired;
-    // the change answers true when it did, for a screen to show the mission's banner.
+    // Power-up stock and repairs. A repaired freeze punch may complete a mission, however it was repaired:
+    // the change answers true when it did, for a screen to show the mission's banner. One that was repaired
+    // by time waits for the map to ask and show it.
     bool changePowerupCount(PowerUpType type, int change, bool refill);
     RepairStatus getRepairStatus(PowerUpType type);  // which also makes a due repair
+    bool takeRepairNews() { return std::exchange(hasRepairNews_, false); }
     bool ifPowerupRepaired(PowerUpType type) const { return ::ifPowerupRepaired(type); }
     bool ifAllPowerupsRepaired() const { return ::ifAllPowerupsRepaired(); }
 
@@ -99,6 +102,7 @@ private:
     LastGame lastGame_;
     NextGame nextGame_;
     bool isRankUpByMissionSetComplete_ = false;
+    bool hasRepairNews_ = false;
     bool beeIconFetched_ = false;
     bool beeVCFetched_ = false;
 };

@@ -28,6 +28,8 @@ enum class GameCounter {
     Collect2XCountMission,
     CollectAlienCountMission,
     CollectSpiderCountMission,
+    SwordHitCount,
+    ElectricHurtTwiceCount,
 };
 
 class RunningGame {

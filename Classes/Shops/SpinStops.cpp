@@ -17,13 +17,13 @@ constexpr const char* statisticKeys[] = {"PowerupPartCount", "CoinRewardCount", 
                                          "BlastRewardCount", "AuraRewardCount", "ReviveRewardCount"};
 
 std::vector<int> countCoinPrize() {
-    constexpr int winCoins = 85;
+    using missionNumbers::spinBoxCoins;
     constexpr const char* countKey = "CoinReward_Num";
-    if (!missions().isMissionActive(winCoins)) return {};
+    if (!missions().isMissionActive(spinBoxCoins)) return {};
     store().addToValue(countKey, 1);
-    if (store().getInt(countKey) < findMission(winCoins).target) return {};
-    missions().completeIfActive(winCoins);
-    return {winCoins};
+    if (store().getInt(countKey) < findMission(spinBoxCoins).target) return {};
+    missions().completeIfActive(spinBoxCoins);
+    return {spinBoxCoins};
 }
 
 }  // namespace

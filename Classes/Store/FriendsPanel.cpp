@@ -190,7 +190,7 @@ void FriendsPanel::showScores() {
                 ->setScale(1, look_.scrollbar.scale);
     }
     if (isLonely) showInvitation();
-    arrived_(place);
+    arrived_(place, count);
 }
 
 void FriendsPanel::showInvitation() {

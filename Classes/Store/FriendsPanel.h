@@ -8,8 +8,8 @@
 
 class FriendsPanel : public Layer {
 public:
-    // Tells the player's place each time that the friends' scores have arrived.
-    using ScoresArrived = std::function<void(int place)>;
+    // Tells the player's place among how many, each time that the friends' scores have arrived.
+    using ScoresArrived = std::function<void(int place, int players)>;
     struct Look;
     static const Look onGameOver;
     static const Look inHub;

@@ -10,6 +10,6 @@ bool LeaderBoardLayer::init() {
     addCloseButton(*board);
     put(*board, makeLabel("* LEADERBOARD *", headingFont, 500), {382, 458},
         scaleByLanguage(0.8f, {{{LanguageCode::Russian}, 0.6f}}));
-    addChild(std::make_shared<FriendsPanel>(FriendsPanel::inHub, [](int) {}));
+    addChild(std::make_shared<FriendsPanel>(FriendsPanel::inHub, [](int, int) {}));
     return true;
 }

@@ -1,6 +1,7 @@
-#include "Gameplay/FightMissions.h"
+#include "Missions/FightMissions.h"
 
 #include "Gameplay/ScoreBoard.h"
+#include "Missions/FightAchievements.h"
 #include "Missions/MissionManager.h"
 #include "ProgressTest.h"
 #include "TrialFight.h"
@@ -10,7 +11,7 @@ namespace {
 struct Game {
     TrialFight trial;
     ScoreBoard score{trial.fight};
-    FightMissions missions{trial.fight, score};
+    FightMissions missions{trial.fight.events, trial.fight.state};
 };
 
 class FightMissionsTest : public ProgressTest {
@@ -29,7 +30,7 @@ protected:
         game = std::make_unique<Game>();
         game->trial.fight.events.on<MissionCompleted>(
             [this](const MissionCompleted& done) { last = done.mission; });
-        if (MissionManager::sharedMissionManager().isMissionComplete(mission)) last = mission;
+        tell(GameBegins{});
         return game->trial.fight.state;
     }
     template <class Event>
@@ -155,6 +156,7 @@ TEST_F(FightMissionsTest, FiveCostumePairsAreFiveGames) {
 
 TEST_F(FightMissionsTest, TheGamesServiceHearsTheWholeScoreOnce) {
     play(1);
+    countAchievements(game->trial.fight.events, game->trial.fight.state);
     game->score.addScore(300);
     tell(GameEnds{});
     EXPECT_EQ(store_.getInt("Achievement_Total_Score"), game->score.gameScore());

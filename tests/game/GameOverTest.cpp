@@ -77,11 +77,15 @@ TEST_F(GameOverRules, SomeMissionsLookAtWhatThePlayerHas) {
 
 TEST_F(GameOverRules, ThreeFriendsHaveToBePassed) {
     serve(78);
-    EXPECT_TRUE(judgeFriendsMission(7).empty());
+    EXPECT_TRUE(judgeFriendsMission(7, 9).empty());
     EXPECT_EQ(store_.getInt("previous_fb_level"), 7) << "where the climb starts";
-    EXPECT_TRUE(judgeFriendsMission(0).empty()) << "the place is not known";
-    EXPECT_TRUE(judgeFriendsMission(5).empty());
-    EXPECT_EQ(judgeFriendsMission(4), std::vector{78});
+    EXPECT_TRUE(judgeFriendsMission(0, 9).empty()) << "the place is not known";
+    EXPECT_TRUE(judgeFriendsMission(5, 9).empty());
+    EXPECT_EQ(judgeFriendsMission(4, 9), std::vector{78});
+    serve(78);
+    store_.setValue("previous_fb_level", 0);
+    EXPECT_TRUE(judgeFriendsMission(2, 4).empty());
+    EXPECT_EQ(judgeFriendsMission(2, 5), std::vector{78}) << "near the top, who is below counts";
 }
 
 TEST_F(GameOverRules, TheMeterClimbsThroughARankUp) {

@@ -71,6 +71,7 @@ TEST_F(Gameplay, PointsAndCoinsGrowByTheirRules) {
     for (const auto& row : rows) {
         ScoreBoard score(game.fight);
         game.fight.state.round = 1;
+        game.fight.state.coins = 0;
         if (row.before > 0) score.addCoinCount(row.before / 2);
         game.fight.state.round = row.round;
         score.addCoinCount(row.coins);
@@ -80,6 +81,7 @@ TEST_F(Gameplay, PointsAndCoinsGrowByTheirRules) {
     for (const auto& [prize, score] : {std::pair{0, 30}, {1, 80}}) {
         driver_.store("Score_Multiplier", prize);
         ScoreBoard board(game.fight);
+        game.fight.state.score = 0;
         board.addScore(10);
         EXPECT_EQ(board.gameScore(), score);
     }

@@ -73,6 +73,9 @@ TEST_F(Missions, LookBackWhenTheyCome) {
           {"Punch_Bee_Part5_State", 1}},
          {},
          true},
+        {28, {}, {}},
+        {28, {{"Bluelame_Glove_State", 16}}, {}, true},
+        {35, {{"Suit_Cloth_State", 17}, {"Default_Cloth_State", 16}}, {}, true},
         {41, {{"Achievement_3_State", 2}, {"Achievement_9_State", 3}}, {{"Achievement_completed_Count", 2}}},
         {44, {{"Magnet_ArcadeHeadGear", 1}, {"Time_ArcadeHeadGear", 200}}, {}},
         {44, {{"Magnet_ArcadeHeadGear", 3}, {"Time_ArcadeHeadGear", 180}}, {}},
@@ -133,6 +136,16 @@ TEST_F(Missions, RepairingTheFreezePunchCountsHoweverItIsDone) {
         EXPECT_EQ(manager_.isMissionComplete(31), test.isDone);
         EXPECT_EQ(store_.getInt("CompletedMissionCount"), test.isDone) << "counted once";
     }
+    manager_.takeRepairNews();
+    store_ = fresh;
+    enterSet(11);
+    store_.setValue(findPowerUp(FreezePunch)->stateKey, codeOf(ItemState::Owned));
+    use(FreezePunch);
+    use(FreezePunch);
+    look(FreezePunch);
+    EXPECT_TRUE(manager_.takeRepairNews()) << "the map tells it";
+    EXPECT_FALSE(manager_.takeRepairNews());
+
     store_ = fresh;
     use(FreezePunch);
     use(FreezePunch);

@@ -330,7 +330,7 @@ TEST_F(MissionText, FollowsEachCounterToItsTarget) {
             before = filled;
         }
         EXPECT_EQ(before, 1);
-        if (mission.ending == ". %d LEFT" && mission.rule && number != 105) {
+        if (mission.ending == ". %d LEFT" && mission.tells && number != 105) {
             count(mission.target - 1);
             EXPECT_TRUE(manager_.getMissionInfo(number, inGame).ends_with(". 1 LEFT"));
         }

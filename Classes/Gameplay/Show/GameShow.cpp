@@ -55,6 +55,7 @@ void GameShow::openGame() {
     playCues(game_.layer, {{0.3f,
                             [this] {
                                 pause_.setAllowed(true);
+                                game_.fight.events.tell(GameBegins{});
                                 game_.freeze.inGamePause();
                                 entry_.play({.announced = [this] { heroAnnounced(); },
                                              .arrived = [this] { heroArrived(); }});

@@ -47,8 +47,9 @@ bool GameOverLayer::init() {
     addMeter();
     addButtons();  // they wait behind the friends
     put(*this, Sprite::fromFrame("PopUpBG.png"), layout().centered(512, 280), 0.7f);
-    addChild(std::make_shared<FriendsPanel>(
-        FriendsPanel::onGameOver, [this](int place) { tellOfMissions(judgeFriendsMission(place)); }));
+    addChild(std::make_shared<FriendsPanel>(FriendsPanel::onGameOver, [this](int place, int players) {
+        tellOfMissions(judgeFriendsMission(place, players));
+    }));
     if (auto reward = makeOfferWallReward(); reward && missions().hasInternetConnectivity())
         put(*this, reward, layout().centered(512, 80));
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);

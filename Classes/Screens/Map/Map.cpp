@@ -76,7 +76,9 @@ void Map::makeLadder() {
 
 // A purchase, a repair or a claim changes what the ladder shows, and a rank-up also who stands where.
 void Map::refresh() {
-    if (!hearsInput() || isLeaving() || ladder_->state() == LadderState::now()) return;
+    if (!hearsInput() || isLeaving()) return;
+    if (missions().takeRepairNews()) popups().showMissionBanner(missionNumbers::freezeRepair, ScreenId::Map);
+    if (ladder_->state() == LadderState::now()) return;
     const bool hasRisen = getPlayerLevel() > ladder_->state().rank;
     if (hasRisen) form_ = MapForm::AfterRankUp;
     makeLadder();
