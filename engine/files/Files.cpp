@@ -19,20 +19,24 @@ namespace fs = std::filesystem;
 static constexpr int deepestFolder = 16;
 static constexpr off_t largestFile = 256 << 20;
 
+// What can't be read hides nothing but itself.
+void Files::list(const fs::path& folder, const std::string& name, int depth, Listing& listing) {
+    std::error_code error;
+    fs::directory_iterator entry(folder, error);
+    if (error) logWarning("can't read the asset folder %s: %s", folder.c_str(), error.message().c_str());
+    for (; !error && entry != fs::directory_iterator(); entry.increment(error)) {
+        std::error_code unreadable;
+        const std::string path = name + entry->path().filename().string();
+        if (entry->is_regular_file(unreadable))
+            listing.try_emplace(path, entry->path());
+        else if (entry->is_directory(unreadable) && depth < deepestFolder)
+            list(entry->path(), path + '/', depth + 1, listing);
+    }
+}
+
 void Files::setAssetRoots(std::vector<fs::path> roots) {
     roots_.clear();
-    for (const fs::path& root : roots) {
-        Listing& listing = roots_.emplace_back();
-        std::error_code error;
-        fs::recursive_directory_iterator entry(root, fs::directory_options::follow_directory_symlink, error);
-        if (error) logWarning("no asset folder %s", root.c_str());
-        for (; !error && entry != fs::recursive_directory_iterator(); entry.increment(error)) {
-            if (entry.depth() == deepestFolder) entry.disable_recursion_pending();
-            std::error_code unreadable;
-            if (!entry->is_regular_file(unreadable)) continue;
-            listing.try_emplace(entry->path().lexically_relative(root).generic_string(), entry->path());
-        }
-    }
+    for (const fs::path& root : roots) list(root, "", 0, roots_.emplace_back());
 }
 
 static bool leadsOut(const fs::path& name) {

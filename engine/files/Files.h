@@ -32,6 +32,9 @@ public:
 private:
     // Every asset by its path below its root: start-up asks for hundreds of names in dozens of folders.
     using Listing = std::unordered_map<std::string, std::filesystem::path>;
+    static void list(const std::filesystem::path& folder, const std::string& name, int depth,
+                     Listing& listing);
+
     std::vector<Listing> roots_;
     std::vector<std::string> searchFolders_;
     std::filesystem::path writableFolder_;

@@ -37,11 +37,12 @@ private:
     CURL* easy_ = curl_easy_init();
     TransferId id_;
     size_t sizeLimit_;
+    std::function<void(const HttpResponse&)> digest_;
     HttpResponse response_;
 };
 
 Transfer::Transfer(CURLM* multi, TransferId id, HttpRequest request)
-    : multi_(multi), id_(id), sizeLimit_(request.sizeLimit) {
+    : multi_(multi), id_(id), sizeLimit_(request.sizeLimit), digest_(std::move(request.digest)) {
     response_.tag = std::move(request.tag);
     curl_easy_setopt(easy_, CURLOPT_PRIVATE, this);
     curl_easy_setopt(easy_, CURLOPT_URL, request.url.c_str());
@@ -82,6 +83,7 @@ HttpResponse Transfer::finish(CURLcode result) {
         response_.error =
             result != CURLE_OK ? curl_easy_strerror(result) : "status " + std::to_string(status);
     }
+    if (response_.success && digest_) digest_(response_);
     return std::move(response_);
 }
 

@@ -24,6 +24,9 @@ struct HttpRequest {
     std::string tag{};
     size_t sizeLimit = 8 << 20;  // a longer answer fails
     int timeoutSeconds = 30;
+    // What takes long to do with a successful answer. The client's own thread does it, one after another,
+    // before the completion comes; it may hold nothing that has to end on the main thread.
+    std::function<void(const HttpResponse&)> digest{};
 };
 
 class HttpClient {

@@ -7,18 +7,19 @@
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-static constexpr int largestSide = 8192;
-
 static int bigEndian16(const uint8_t* bytes) { return bytes[0] << 8 | bytes[1]; }
 
-// What the file claims, so that a damaged one is turned down before memory is set aside for it.
+// What the file claims, so that a damaged or hostile one is turned down before memory is set aside for it. It
+// has to be found where the decoder finds it.
 struct ClaimedSize {
     int width = 0;
     int height = 0;
 };
 
 static ClaimedSize pngSize(std::span<const uint8_t> bytes) {
-    if (bytes.size() < 24 || bigEndian16(&bytes[16]) || bigEndian16(&bytes[20])) return {};
+    static constexpr uint8_t firstChunk[] = {'I', 'H', 'D', 'R'};
+    if (bytes.size() < 24 || !std::ranges::equal(bytes.subspan(12, 4), firstChunk)) return {};
+    if (bigEndian16(&bytes[16]) || bigEndian16(&bytes[20])) return {};
     return {bigEndian16(&bytes[18]), bigEndian16(&bytes[22])};
 }
 
@@ -29,6 +30,7 @@ static ClaimedSize jpegSize(std::span<const uint8_t> bytes) {
             ++at;
             continue;
         }
+        if (marker < 0xc0 || (marker >= 0xd0 && marker <= 0xd9)) return {};  // has no length to go on by
         bool startsFrame =
             marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc;
         if (startsFrame) return {bigEndian16(&bytes[at + 7]), bigEndian16(&bytes[at + 5])};
@@ -44,15 +46,23 @@ static bool isWholeJpeg(std::span<const uint8_t> bytes) {
     return std::search(tail.begin(), tail.end(), std::begin(endMarker), std::end(endMarker)) != tail.end();
 }
 
-static Surface decodeSurface(std::span<const uint8_t> bytes) {
+// Each scan goes over the whole picture again, however few bytes it has. Real pictures have a dozen.
+static bool hasTooManyScans(std::span<const uint8_t> bytes) {
+    constexpr int most = 100;
+    int scans = 0;
+    for (size_t at = 1; at < bytes.size(); ++at) scans += bytes[at - 1] == 0xff && bytes[at] == 0xda;
+    return scans > most;
+}
+
+static Surface decodeSurface(std::span<const uint8_t> bytes, int longestSide) {
     Surface none(nullptr, SDL_FreeSurface);
     std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> stream(
         SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
     if (!stream) return none;
     bool isPng = IMG_isPNG(stream.get());
-    if (!isPng && !(IMG_isJPG(stream.get()) && isWholeJpeg(bytes))) return none;
+    if (!isPng && !(IMG_isJPG(stream.get()) && isWholeJpeg(bytes) && !hasTooManyScans(bytes))) return none;
     ClaimedSize size = isPng ? pngSize(bytes) : jpegSize(bytes);
-    if (size.width < 1 || size.height < 1 || size.width > largestSide || size.height > largestSide)
+    if (size.width < 1 || size.height < 1 || size.width > longestSide || size.height > longestSide)
         return none;
 
     Surface decoded((isPng ? IMG_LoadPNG_RW : IMG_LoadJPG_RW)(stream.get()), SDL_FreeSurface);
@@ -60,8 +70,8 @@ static Surface decodeSurface(std::span<const uint8_t> bytes) {
     return Surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
 }
 
-std::optional<Image> Image::decode(std::span<const uint8_t> bytes) {
-    Surface surface = decodeSurface(bytes);
+std::optional<Image> Image::decode(std::span<const uint8_t> bytes, int longestSide) {
+    Surface surface = decodeSurface(bytes, longestSide);
     if (!surface) return std::nullopt;
     // Such a surface has no gaps between its rows.
     auto* pixels = static_cast<uint8_t*>(surface->pixels);

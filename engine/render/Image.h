@@ -12,8 +12,11 @@ struct Image {
     int height = 0;
     std::vector<uint8_t> pixels;
 
-    // PNG or JPEG by content. Anything else or a damaged file gives nothing; safe on any thread.
-    static std::optional<Image> decode(std::span<const uint8_t> bytes);
+    static constexpr int largestSide = 8192;
+
+    // PNG or JPEG by content. Anything else or a damaged file gives nothing, and neither does one that claims
+    // a longer side or would take very long: it isn't even begun. Safe on any thread.
+    static std::optional<Image> decode(std::span<const uint8_t> bytes, int longestSide = largestSide);
 };
 
 // Writes a PNG or, for a name that ends in .jpg, a JPEG without alpha.

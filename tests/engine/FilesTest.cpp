@@ -1,6 +1,7 @@
 #include "files/Files.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <atomic>
 #include <thread>
@@ -49,6 +50,30 @@ TEST(Files, LooksThroughOneRootAfterAnotherThenWhatWasWritten) {
         {folder / "secret.txt", "nothing"},
     };
     for (const auto& [name, content] : cases) EXPECT_EQ(textOf(files.read(name)), content) << name;
+}
+
+TEST(Files, AnUnreadableFolderHidesOnlyItself) {
+    TestFolder folder;
+    fs::permissions(folder.path(), fs::perms(0755));
+    std::vector<std::string> open;
+    std::vector<fs::path> closed;
+    for (int i = 0; i < 20; ++i) {
+        open.push_back("art" + std::to_string(i) + "/picture.png");
+        folder.write(open.back(), "");
+        closed.push_back(folder / ("closed" + std::to_string(i)));
+        fs::create_directory(closed.back());
+        fs::permissions(closed.back(), fs::perms::none);
+    }
+    LogLines log;
+    Files files;
+    const uid_t self = geteuid();
+    constexpr uid_t nobody = 65534;  // to the administrator no folder is closed
+    ASSERT_EQ(seteuid(self == 0 ? nobody : self), 0);
+    files.setAssetRoots({folder.path()});
+    ASSERT_EQ(seteuid(self), 0);
+    for (const fs::path& path : closed) fs::permissions(path, fs::perms::owner_all);
+    for (const std::string& name : open) EXPECT_TRUE(files.find(name)) << name;
+    EXPECT_EQ(log.take().size(), 20u);
 }
 
 TEST(Files, SavesWholeFilesAndLeavesNothingBeside) {

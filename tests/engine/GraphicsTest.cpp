@@ -89,6 +89,37 @@ TEST_F(GraphicsTest, DamagedPicturesGiveNothing) {
     }
 }
 
+// 40 x 24 grey pixels, told again in each scan.
+std::vector<uint8_t> greyJpeg(int scans) {
+    std::vector<uint8_t> bytes{0xff, 0xd8, 0xff, 0xdb, 0, 67, 0};
+    bytes.insert(bytes.end(), 64, 1);  // quantisation
+    const auto add = [&](std::initializer_list<uint8_t> part) { bytes.insert(bytes.end(), part); };
+    add({0xff, 0xc2, 0, 11, 8, 0, 24, 0, 40, 1, 1, 0x11, 0});
+    add({0xff, 0xc4, 0, 20, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0});  // one code: no change
+    while (scans-- > 0) add({0xff, 0xda, 0, 8, 1, 1, 0, 0, 0, 0, 0, 1});
+    add({0xff, 0xd9});
+    return bytes;
+}
+
+TEST_F(GraphicsTest, PicturesThatUnfoldTooFarAreNotUnfolded) {
+    ASSERT_TRUE(saveImage(plainImage(40, 20), folder_ / "a.png"));
+    ASSERT_TRUE(saveImage(plainImage(40, 20), folder_ / "a.jpg"));
+    for (const char* name : {"a.png", "a.jpg"}) {
+        EXPECT_TRUE(Image::decode(bytesOf(folder_ / name), 40)) << name;
+        EXPECT_FALSE(Image::decode(bytesOf(folder_ / name), 39)) << name;
+    }
+
+    // A harmless size before the true one.
+    auto disguised = bytesOf(folder_ / "a.png");
+    const std::vector<uint8_t> header(disguised.begin() + 8, disguised.begin() + 33);
+    disguised.insert(disguised.begin() + 8, header.begin(), header.end());
+    std::ranges::copy(std::string_view("juNk"), disguised.begin() + 12);
+    EXPECT_FALSE(Image::decode(disguised));
+
+    EXPECT_TRUE(Image::decode(greyJpeg(10)));
+    EXPECT_FALSE(Image::decode(greyJpeg(1000)));
+}
+
 TEST_F(GraphicsTest, SmallFormatsDitherWithoutBreakingPremultipliedColours) {
     Image image = plainImage(64, 64, {70, 100, 33, 100});
     Texture::Pixels pixels = Texture::convert(image, PixelFormat::RGBA4444);
