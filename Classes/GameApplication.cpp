@@ -8,6 +8,7 @@
 #include "JavaBridge.h"
 #include "Screens/IntroLayer.h"
 #include "base/Log.h"
+#include "base/MainThread.h"
 #include "files/Files.h"
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
@@ -42,6 +43,12 @@ static void setSearchFolders() {
     });
 }
 
+// What the app's Java side has brought since the last tick belongs to it.
+static void saveProgress() {
+    mainThread::runLasting();
+    store().SaveData();
+}
+
 bool GameApplication::launched() {
     stage().setFrameInterval(1.0 / 60);
     textureCache().setDefaultFormat(PixelFormat::RGBA8888);
@@ -66,7 +73,7 @@ bool GameApplication::launched() {
 void GameApplication::enteredBackground() {
     GameLayer* game = GameLayer::sharedGameLayer();
     if (game && game->getbringPauseMenuBackground_()) game->showPauseMenu();
-    store().SaveData();
+    saveProgress();
     stage().pause();
     audio().pause();
     analytics().endSession();
@@ -83,12 +90,12 @@ void GameApplication::enteredForeground() {
 void GameApplication::becameActive() { logDebug("appdelegate active"); }
 
 void GameApplication::losesFocus() {
-    store().SaveData();
+    saveProgress();
     logDebug("appdelegate resignactive");
 }
 
 void GameApplication::terminates() {
-    store().SaveData();
+    saveProgress();
     analytics().endSession();
     logDebug("appdelegate terminate");
 }

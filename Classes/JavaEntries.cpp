@@ -1,6 +1,7 @@
 // What the app's Java side calls in the game, by the names under which the Java Native Interface looks for
 // it. Java may call from any thread, and within a call that the game makes; so each call only leaves a note,
-// and the game acts on it at its next tick.
+// and the game acts on it at its next tick. What changes the saved progress is a lasting note: it is acted on
+// and saved also while the game is hidden, for it may end there and won't be told again.
 #include <jni.h>
 
 #include <algorithm>
@@ -31,11 +32,11 @@ static std::vector<std::string> textsOf(JNIEnv* java, jobjectArray array) {
     return texts;
 }
 
-// The one question that Java asks.
+// The one question that Java asks, and the cloud save with it, whether the game is hidden or not.
 static int playerLevel() {
     if (mainThread::isCurrent()) return getPlayerLevel();
     auto answer = std::make_shared<std::promise<int>>();
-    mainThread::post([answer] { answer->set_value(getPlayerLevel()); });
+    mainThread::postLasting([answer] { answer->set_value(getPlayerLevel()); });
     auto level = answer->get_future();
     return level.wait_for(std::chrono::seconds(1)) == std::future_status::ready ? level.get() : 0;
 }
@@ -70,30 +71,31 @@ JNIEXPORT jint JNICALL JNI_OnLoad_bimzo(JavaVM* machine, void*) {
 ENTRY(void, IapHelper_purchaseSuccesscpp)(JNIEnv*, jclass) { mainThread::post(IAPHelper::purchasePaid); }
 ENTRY(void, IapHelper_consumeFailcpp)(JNIEnv*, jclass) { mainThread::post(IAPHelper::purchaseFailed); }
 ENTRY(void, IapHelper_itemConsumed)(JNIEnv*, jclass, jint item) {
-    mainThread::post([item] { IAPHelper::purchaseDelivered(item); });
+    mainThread::postLasting([item] { IAPHelper::purchaseDelivered(item); });
 }
 ENTRY(void, ParseController_alertMessageOkPressedcpp)(JNIEnv*, jclass, jint) {
-    mainThread::post(IAPHelper::offerClosed);
+    mainThread::post(IAPHelper::dialogAccepted);
 }
-ENTRY(void, bimAndroid_alertMessage)(JNIEnv*, jclass, jint) { mainThread::post(IAPHelper::offerClosed); }
+ENTRY(void, bimAndroid_alertMessage)(JNIEnv*, jclass, jint) { mainThread::post(IAPHelper::dialogCancelled); }
 // A leftover of another app, which asks nothing.
 JNIEXPORT void JNICALL Java_com_valmert_inapptest_IapHelper_itemNotConsumed(JNIEnv*, jclass) {}
 
 // Cloud save.
 ENTRY(jint, ParseController_fetchUserLevelcpp)(JNIEnv*, jclass) { return playerLevel(); }
 ENTRY(void, ParseController_saveDictionary)(JNIEnv*, jclass) {
-    mainThread::post([] { store().SaveData(); });
+    mainThread::postLasting([] { store().SaveData(); });
 }
 ENTRY(void, ParseController_sendDictionaryToCpp)
 (JNIEnv* java, jclass, jobjectArray keys, jobjectArray values) {
-    mainThread::post([keys = textsOf(java, keys), values = textsOf(java, values)] {
+    mainThread::postLasting([keys = textsOf(java, keys), values = textsOf(java, values)] {
         for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i) restoreEntry(keys[i], values[i]);
+        store().SaveData();
     });
 }
 
 // Gifts and advertising. What is called an update of Zonts brings coins.
 ENTRY(void, bimAndroid_getZontsUpdates)(JNIEnv*, jclass, jint coins) {
-    mainThread::post([coins] {
+    mainThread::postLasting([coins] {
         if (coins < 1) return;
         store().addToValue("Coin_Count", coins);
         store().SaveData();

@@ -10,6 +10,7 @@
 #include "App/StatisticsManager.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/Ranks.h"
+#include "Store/PackPurchases.h"
 #include "files/PropertyList.h"
 
 namespace {
@@ -24,9 +25,6 @@ constexpr struct KnownKey {
     int low;
     int high;
 } knownKeys[] = {
-    // Packs that are being bought are this device's own affair.
-    {"Started_Pack*", 1, 0},
-
     // The player.
     {"Player_Level", 1, lastRank},
     {"Player_XP", 0, most},
@@ -122,9 +120,11 @@ bool isAllowed(const std::string& key, int value) {
 
 }  // namespace
 
+bool isCarried(std::string_view key) { return !packPurchases::isLedgerKey(key); }
+
 bool restoreEntry(const std::string& key, const std::string& value) {
     const int number = PropertyValue(value).toInt();
-    if (!isAllowed(key, number)) return false;
+    if (!isCarried(key) || !isAllowed(key, number)) return false;
     store().setValue(key, number);
     return true;
 }

@@ -1,8 +1,11 @@
-// Progress that comes back from the cloud, entry by entry. Nothing of it is believed: only keys that saved
+// What the cloud save carries, entry by entry. Nothing that comes back is believed: only keys that saved
 // games have are taken, and only numbers that may stand there.
 #pragma once
 
 #include <string>
+#include <string_view>
 
+// Some entries are this device's own affair: they neither go there nor come back.
+bool isCarried(std::string_view key);
 // Answers whether it was taken. The entry joins the store; nothing is written to disk yet.
 bool restoreEntry(const std::string& key, const std::string& value);

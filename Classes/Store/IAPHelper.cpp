@@ -1,5 +1,6 @@
 #include "Store/IAPHelper.h"
 
+#include <utility>
 #include <vector>
 
 #include "App/StatisticsManager.h"
@@ -11,6 +12,7 @@
 #include "Store/StoreSheets.h"
 #include "Widgets/MessagePopup.h"
 #include "Widgets/Popups.h"
+#include "base/MainThread.h"
 #include "base/Shared.h"
 
 namespace {
@@ -18,6 +20,7 @@ namespace {
 struct Shop {
     std::vector<std::string> prices;  // of all packs, or none yet
     ScreenId asker{};
+    StoreItemId offer{};  // the dialog on show sells it; none sells nothing
     WeakRef<PurchaseWait> wait;
 };
 
@@ -33,6 +36,13 @@ void openWait() {
 
 void endWait() {
     if (auto wait = shop().wait.lock()) wait->end();
+}
+
+void thankFor(StoreItemId item) {
+    if (auto wait = shop().wait.lock())
+        wait->end(item);
+    else if (UILayer::find(shop().asker))
+        popups().openPurchaseSuccess(item, shop().asker);
 }
 
 }  // namespace
@@ -56,7 +66,8 @@ std::string IAPHelper::getPrice(StoreItemId item) {
 void IAPHelper::purchase_product(StoreItemId item, ScreenId asker) {
     if (!isOnline()) return;
     shop().asker = asker;
-    packPurchases::start(item);
+    shop().offer = {};
+    packPurchases::open(item);
     purchaseItemjni(codeOf(item));
 }
 
@@ -70,35 +81,32 @@ void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenI
     if (!isJavaThere()) return openPopup(MessagePopup::create(asker, text.message));
 
     shop().asker = asker;
+    shop().offer = canBuy ? pack.id : StoreItemId{};
     openWait();
     if (canBuy) {
-        packPurchases::offer(pack.id);
+        packPurchases::open(pack.id);
         showpurchaseDialoguejni(text.message.c_str(), text.title.c_str(), codeOf(pack.id), codeOf(asker));
     } else {
         showAlertPopUpwithLayer(text.title.c_str(), text.message.c_str(), codeOf(asker));
     }
 }
 
-void IAPHelper::purchasePaid() {
-    packPurchases::accept();
-    openWait();
-}
+void IAPHelper::purchasePaid() { openWait(); }
 
-void IAPHelper::purchaseFailed() {
-    packPurchases::fail();
-    endWait();
-}
-
-void IAPHelper::offerClosed() {
-    packPurchases::turnDown();
-    endWait();
-}
+// Which purchase has failed isn't told, and the store may still deliver it.
+void IAPHelper::purchaseFailed() { endWait(); }
 
 void IAPHelper::purchaseDelivered(int item) {
     const BankPack* pack = packPurchases::deliver(item);
-    if (!pack) return endWait();
-    if (auto wait = shop().wait.lock())
-        wait->end(pack->id);
-    else if (UILayer::find(shop().asker))
-        popups().openPurchaseSuccess(pack->id, shop().asker);
+    mainThread::post([pack] { pack ? thankFor(pack->id) : endWait(); });
+}
+
+void IAPHelper::dialogAccepted() {
+    if (std::exchange(shop().offer, {}) == StoreItemId{}) endWait();
+}
+
+void IAPHelper::dialogCancelled() {
+    const StoreItemId offer = std::exchange(shop().offer, {});
+    if (offer != StoreItemId{}) packPurchases::takeBack(offer);
+    endWait();
 }

@@ -22,6 +22,9 @@ public:
     // The store's answers.
     static void purchasePaid();  // and not delivered yet
     static void purchaseFailed();
+    // Credits and saves it at once. Screens hear of it at the next tick: the game may be hidden.
     static void purchaseDelivered(int item);
-    static void offerClosed();
+    // Those of its dialogs. After an accepted offer the purchase follows, after a mere alert nothing does.
+    static void dialogAccepted();
+    static void dialogCancelled();
 };

@@ -1,64 +1,61 @@
 #include "Store/PackPurchases.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 
 #include "App/StatisticsManager.h"
 #include "Economy/Deal.h"
-#include "base/Shared.h"
 #include "text/TextFormat.h"
 
 namespace {
 
-constexpr const char* latestKey = "Started_Pack";
+constexpr std::string_view prefix = "Started_Pack";
 
-struct Offer {
-    int item = 0;  // one that only the offer has started
-};
+// How many of a pack are open, and which number its latest purchase had among all.
+std::string countKey(StoreItemId item) { return fillText("Started_Pack_%d", {codeOf(item)}); }
+std::string turnKey(StoreItemId item) { return fillText("Started_Pack_%d_Turn", {codeOf(item)}); }
 
-std::string keyOf(int item) { return fillText("Started_Pack_%d", {item}); }
-bool isStarted(int item) { return store().getInt(keyOf(item)) == 1; }
+bool isOpen(const BankPack& pack) { return stored(countKey(pack.id)) > 0; }
 
-void mark(int item, bool isStarted) {
-    store().setValue(keyOf(item), isStarted);
+// Older saves have no turns, only the pack that was the latest.
+auto ageOf(const BankPack& pack) {
+    return std::pair(stored(turnKey(pack.id)), stored(prefix) == codeOf(pack.id));
+}
+
+const BankPack* latestOpen() {
+    const BankPack* latest = nullptr;
+    for (const BankPack& pack : bankPacks())
+        if (isOpen(pack) && (!latest || ageOf(pack) > ageOf(*latest))) latest = &pack;
+    return latest;
+}
+
+void closeOne(StoreItemId item) {
+    store().setValue(countKey(item), std::max(stored(countKey(item)) - 1, 0));
     store().SaveData();
 }
 
 }  // namespace
 
-void packPurchases::start(StoreItemId item) {
-    if (shared<Offer>().item == codeOf(item)) shared<Offer>().item = 0;
-    store().setValue(latestKey, codeOf(item));
-    mark(codeOf(item), true);
+void packPurchases::open(StoreItemId item) {
+    int lastTurn = 0;
+    for (const BankPack& pack : bankPacks()) lastTurn = std::max(lastTurn, stored(turnKey(pack.id)));
+    store().setValue(turnKey(item), lastTurn);
+    store().addToValue(turnKey(item), 1);
+    store().setValue(countKey(item), std::max(stored(countKey(item)), 0));
+    store().addToValue(countKey(item), 1);
+    store().SaveData();
 }
 
-void packPurchases::offer(StoreItemId item) {
-    turnDown();
-    if (isStarted(codeOf(item))) return;
-    if (!isStarted(store().getInt(latestKey))) store().setValue(latestKey, codeOf(item));
-    shared<Offer>().item = codeOf(item);
-    mark(codeOf(item), true);
-}
-
-void packPurchases::accept() {
-    if (const int item = shared<Offer>().item) start(StoreItemId{item});
-}
-
-void packPurchases::turnDown() {
-    if (const int item = std::exchange(shared<Offer>().item, 0)) mark(item, false);
-}
-
-void packPurchases::fail() {
-    const int offered = std::exchange(shared<Offer>().item, 0);
-    mark(offered ? offered : store().getInt(latestKey), false);
-}
+void packPurchases::takeBack(StoreItemId item) { closeOne(item); }
 
 const BankPack* packPurchases::deliver(int item) {
-    if (!isStarted(item)) item = store().getInt(latestKey);
-    const BankPack* pack = isStarted(item) ? findBankPack(StoreItemId{item}) : nullptr;
+    const BankPack* pack = findBankPack(StoreItemId{item});
+    if (!pack || !isOpen(*pack)) pack = latestOpen();
     if (!pack) return nullptr;
-    if (shared<Offer>().item == item) shared<Offer>().item = 0;
     store().addToValue(balanceKey(pack->currency), pack->amount);
-    mark(item, false);
+    closeOne(pack->id);
     return pack;
 }
+
+bool packPurchases::isLedgerKey(std::string_view key) { return key.starts_with(prefix); }

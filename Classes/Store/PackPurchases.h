@@ -1,21 +1,24 @@
-// Which packs are being bought for real money. The platform's store may take its time to deliver, over the
-// game's end even, so what was started is part of the saved progress. Each delivery credits the pack that was
-// bought, once; a delivery that nobody waits for credits nothing.
+// The ledger of packs bought for real money. Only the platform's store knows which purchases go through, and
+// it tells so once, perhaps long after the game has ended. So each one that may still be delivered stands in
+// the saved progress until it is; one that never comes does no harm there.
 #pragma once
+
+#include <string_view>
 
 #include "App/GameTypes.h"
 #include "App/Packs.h"
 
 namespace packPurchases {
 
-void start(StoreItemId item);
-// An offer is a purchase once it is accepted. Until then it never takes the place of one under way.
-void offer(StoreItemId item);
-void accept();
-void turnDown();
-void fail();
-// The store's own number counts where such a pack was started, and the latest purchase where not. Answers
-// what was credited, or nothing.
+// A purchase that is started, or an offer that is shown: whoever accepts it pays without the game.
+void open(StoreItemId item);
+// Such an offer was turned down.
+void takeBack(StoreItemId item);
+// Credits an open purchase and closes it: one of the pack that the store names, or else the latest. Answers
+// what was credited; nothing where none is open.
 const BankPack* deliver(int item);
+
+// The ledger is this device's own affair.
+bool isLedgerKey(std::string_view key);
 
 }  // namespace packPurchases

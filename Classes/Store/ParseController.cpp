@@ -4,10 +4,11 @@
 
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
+#include "Store/CloudSave.h"
 
 void ParseController::MakeDicionary() {
     for (const auto& [key, value] : store().getGameDataDictionary()) {
-        makeDictionary(key.c_str(), std::to_string(value).c_str());
+        if (isCarried(key)) makeDictionary(key.c_str(), std::to_string(value).c_str());
     }
 }
 

@@ -6,7 +6,7 @@ enum class LoginState { None = 0, LoggedIn = 1, Refused = 2, LoggedOut = 3, Fail
 
 class ParseController {
 public:
-    // Hands the whole progress store over, one entry at a time.
+    // Hands all that the cloud save carries over, one entry at a time.
     static void MakeDicionary();
 
     static bool initFacebook();  // whether a session is open already

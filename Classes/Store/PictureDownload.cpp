@@ -9,21 +9,22 @@
 static constexpr size_t mostBytes = 1 << 20;
 static constexpr int longestSide = 1024;
 
-Ref<Texture> takePicture(const std::string& file, std::span<const uint8_t> bytes) {
-    const auto image = bytes.size() <= mostBytes ? Image::decode(bytes) : std::nullopt;
-    if (!image || image->width > longestSide || image->height > longestSide) return nullptr;
-    if (!saveImage(*image, files().writableFolder() / file)) return nullptr;
-    textureCache().remove(file);  // an older one of that name
-    return Texture::create(*image);
+std::optional<Image> takePicture(const std::filesystem::path& file, std::span<const uint8_t> bytes) {
+    auto image = bytes.size() <= mostBytes ? Image::decode(bytes, longestSide) : std::nullopt;
+    return image && saveImage(*image, file) ? std::move(image) : std::nullopt;
 }
 
 void fetchPicture(const std::string& address, const std::string& file, const Ref<Object>& requester,
                   std::function<void(const Ref<Texture>&)> arrived) {
     if (!isWebPage(address)) return;
-    httpClient().get({.url = address, .sizeLimit = mostBytes}, requester,
-                     [file, arrived = std::move(arrived)](const HttpResponse& response) {
-                         const Ref<Texture> picture =
-                             response.success ? takePicture(file, response.body) : nullptr;
-                         if (picture) arrived(picture);
+    auto picture = std::make_shared<std::optional<Image>>();
+    const auto digest = [picture, path = files().writableFolder() / file](const HttpResponse& response) {
+        *picture = takePicture(path, response.body);
+    };
+    httpClient().get({.url = address, .sizeLimit = mostBytes, .digest = digest}, requester,
+                     [picture, file, arrived = std::move(arrived)](const HttpResponse&) {
+                         if (!*picture) return;
+                         textureCache().remove(file);  // an older one of that name
+                         arrived(Texture::create(**picture));
                      });
 }

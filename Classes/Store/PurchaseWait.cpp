@@ -15,11 +15,11 @@ bool PurchaseWait::init() {
 }
 
 void PurchaseWait::end(StoreItemId bought) {
-    bought_ = bought;
+    bought_.push_back(bought);
     close();
 }
 
 void PurchaseWait::handBack() {
-    if (bought_ != StoreItemId{}) popups().openPurchaseSuccess(bought_, opener());
+    for (const StoreItemId item : bought_) popups().openPurchaseSuccess(item, opener());
     ModalPopup::handBack();
 }

@@ -2,6 +2,8 @@
 // up after a while and on the back key; what is delivered later is credited all the same.
 #pragma once
 
+#include <vector>
+
 #include "Widgets/ModalPopup.h"
 
 class PurchaseWait : public ModalPopup {
@@ -10,10 +12,11 @@ public:
     explicit PurchaseWait(ScreenId opener) : ModalPopup(PopupKind::PurchaseWait, opener, 0.1f) {}
 
     bool init() override;
-    // With what was bought, the popup that tells so follows.
-    void end(StoreItemId bought = {});
+    void end() { close(); }
+    // A popup that tells what was bought follows, one for each.
+    void end(StoreItemId bought);
 
 private:
     void handBack() override;
-    StoreItemId bought_{};
+    std::vector<StoreItemId> bought_;
 };

@@ -8,24 +8,52 @@
 
 namespace mainThread {
 
-static std::mutex queueLock;
-static std::vector<std::function<void()>> queue;
-static std::atomic<std::thread::id> runner;
+struct Work {
+    std::function<void()> run;
+    bool isLasting;
+};
 
-void post(std::function<void()> work) {
+static std::mutex queueLock;
+static std::vector<Work> queue;
+static std::atomic<std::thread::id> runner;
+static std::atomic<void (*)()> waker;
+
+static void add(Work work) {
     std::lock_guard lock(queueLock);
     queue.push_back(std::move(work));
 }
 
-static std::vector<std::function<void()>> takePosted() {
+void post(std::function<void()> work) { add({std::move(work), false}); }
+
+void postLasting(std::function<void()> work) {
+    add({std::move(work), true});
+    if (auto* wake = waker.load()) wake();
+}
+
+static std::vector<Work> takePosted() {
     std::lock_guard lock(queueLock);
     return std::exchange(queue, {});
 }
 
+static std::vector<Work> takeLasting() {
+    std::lock_guard lock(queueLock);
+    std::vector<Work> taken;
+    for (Work& work : queue)
+        if (work.isLasting) taken.push_back(std::move(work));
+    std::erase_if(queue, &Work::isLasting);
+    return taken;
+}
+
 void runPosted() {
     runner = std::this_thread::get_id();
-    for (auto& work : takePosted()) work();
+    for (Work& work : takePosted()) work.run();
 }
+
+void runLasting() {
+    for (Work& work : takeLasting()) work.run();
+}
+
+void setWaker(void (*wake)()) { waker = wake; }
 
 bool isCurrent() { return runner == std::this_thread::get_id(); }
 

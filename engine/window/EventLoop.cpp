@@ -4,6 +4,7 @@
 
 #include <cmath>
 
+#include "base/MainThread.h"
 #include "base/WallClock.h"
 #include "scene/Stage.h"
 #include "sound/Audio.h"
@@ -21,6 +22,13 @@ static Point windowFraction(uint32_t windowId, int x, int y) {
             static_cast<float>(y) / static_cast<float>(height)};
 }
 
+EventLoop::EventLoop(Application& application) : application_(application) {
+    mainThread::setWaker([] {
+        SDL_Event nothing{.type = SDL_USEREVENT};
+        SDL_PushEvent(&nothing);
+    });
+}
+
 bool EventLoop::nextTicks(const Viewport& viewport) {
     int ticks = 0;
     while (!closed_ && ticks == 0) {
@@ -31,6 +39,7 @@ bool EventLoop::nextTicks(const Viewport& viewport) {
             SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(ticks_.secondsToNext(interval) * 1000)));
         }
         for (SDL_Event event; SDL_PollEvent(&event);) handle(event, viewport);
+        if (hidden_) mainThread::runLasting();
         watchWallClock();
         auto now = Clock::now();
         std::chrono::duration<double> passed = now - std::exchange(lastTime_, now);

@@ -13,10 +13,11 @@
 
 class EventLoop {
 public:
-    explicit EventLoop(Application& application) : application_(application) {}
+    explicit EventLoop(Application& application);
 
     // Waits for the next tick's time, hears the system and runs the ticks that are due. False when the
-    // player has closed the window. While it is hidden this only sleeps.
+    // player has closed the window. While it is hidden this sleeps, and wakes only for work that must not be
+    // lost.
     bool nextTicks(const Viewport& viewport);
     // One tick of the whole: the wall clock, where it is set by hand, sounds and the stage.
     static void tick();

@@ -4,8 +4,11 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <future>
 #include <sstream>
+#include <thread>
 
+#include "base/MainThread.h"
 #include "scene/Layer.h"
 #include "scene/Stage.h"
 
@@ -67,6 +70,38 @@ TEST(EventLoop, TellsOneMoveAFingerATick) {
             loop.handle(event, viewport);
         }
         EXPECT_EQ(listener->heard, test.heard) << test.what;
+    }
+    sharedInstances::reset();
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
+TEST(EventLoop, WakesWhileHiddenForWorkThatMustNotBeLost) {
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    {
+        Program program;
+        EventLoop loop(program);
+        const Viewport viewport = Viewport::fit({1024, 768}, {1024, 768});
+        SDL_Event hidden{.type = SDL_APP_WILLENTERBACKGROUND};
+        loop.handle(hidden, viewport);
+        bool isDone = false;
+        std::jthread outside([&] {
+            const auto close = [] {
+                SDL_Event event{.type = SDL_QUIT};
+                SDL_PushEvent(&event);
+            };
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            std::promise<void> done;
+            mainThread::post([] { ADD_FAILURE() << "no tick comes"; });
+            mainThread::postLasting([&] {
+                isDone = true;
+                done.set_value();
+            });
+            done.get_future().wait_for(std::chrono::seconds(10));
+            close();
+        });
+        EXPECT_FALSE(loop.nextTicks(viewport));
+        outside.join();
+        EXPECT_TRUE(isDone);
     }
     sharedInstances::reset();
     SDL_QuitSubSystem(SDL_INIT_EVENTS);

@@ -1,6 +1,8 @@
 // Money and gifts from outside: what is bought, watched, claimed and restored, answered by a real Java side.
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <map>
 #include <thread>
 
 #include "Java.h"
@@ -8,11 +10,13 @@
 #include "JavaSide.h"
 #include "PlayDriver.h"
 #include "ProgressTest.h"
+#include "SmallServer.h"
 #include "Store/CloudSave.h"
 #include "Store/CurrencyOffer.h"
 #include "Store/FaceBookController.h"
+#include "Store/IAPHelper.h"
 #include "Store/LeaderBoardLayer.h"
-#include "Store/PackPurchases.h"
+#include "Store/ParseController.h"
 #include "Store/PictureDownload.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
@@ -42,35 +46,9 @@ TEST(CurrencyOffer, IsTheSmallestPackThatMakesUpForAPrice) {
         EXPECT_EQ(packFor(test.price, test.kind, test.balance).id, test.pack) << test.price;
 }
 
-class Purchases : public ProgressTest {
-protected:
-    int deliver(int item) {
-        const BankPack* pack = packPurchases::deliver(item);
-        return pack ? codeOf(pack->id) : 0;
-    }
-};
+using CloudEntries = ProgressTest;
 
-TEST_F(Purchases, AreCreditedOnceAndOnlyWhenStarted) {
-    EXPECT_EQ(deliver(7), 0);
-    packPurchases::start(ChestOfCoins);
-    packPurchases::offer(PileOfZonts);
-    EXPECT_EQ(deliver(99), 2) << "a later offer doesn't change what was bought";
-    EXPECT_EQ(store_.getInt("Coin_Count"), 1'000 + 275'000);
-    EXPECT_EQ(deliver(2), 0);
-
-    packPurchases::accept();
-    packPurchases::offer(ChestOfZonts);
-    packPurchases::turnDown();
-    EXPECT_EQ(deliver(6), 6);
-    EXPECT_EQ(deliver(7), 0);
-    EXPECT_EQ(store_.getInt("Zont_Count"), 10 + 30);
-
-    packPurchases::start(CartOfCoins);
-    packPurchases::fail();
-    EXPECT_EQ(deliver(3), 0);
-}
-
-TEST_F(Purchases, TakeFromTheCloudWhatSavedGamesHold) {
+TEST_F(CloudEntries, AreTakenWhereSavedGamesHaveThem) {
     const auto saved = store_.getGameDataDictionary();
     for (const auto& [key, value] : saved) EXPECT_TRUE(restoreEntry(key, std::to_string(value))) << key;
     const struct {
@@ -126,10 +104,20 @@ protected:
     void start() {
         driver_.start();
         driver_.runUntil("MainMenuLayer");
+        showAsker();
+        javaSide::takeCalls();
+    }
+    void showAsker() {
         asker_ = makeScreen<Asker>();
         stage().showScene(Scene::with(asker_));
         driver_.run(0.1);
-        javaSide::takeCalls();
+    }
+    // What a new start of the app would find if this one was killed now.
+    int saved(const char* key) {
+        if (!driver_.isRunning()) return driver_.stored(key);
+        StatisticsManager file;
+        file.LoadData();
+        return file.getInt(key);
     }
     void openBank(BankTab tab) {
         popups().openBank(tab, ScreenId::GoalsHub);
@@ -189,16 +177,150 @@ TEST_F(StoreShow, ABoughtPackIsCreditedHoweverTheStoreAnswers) {
         driver_.run(30);
         closeBank();
     }
+}
 
-    // The last one comes after a restart.
-    const int before = driver_.stored("Zont_Count");
+// Buys a pile of Zonts (30) or a chest (165): "pile", "chest". "a pile", "a chest" are offers that the player
+// accepts, "no chest" is one he turns down; "alert" tells that nothing can be bought. "6", "7" and "0" are
+// deliveries of a pile, a chest and of what the store can't name.
+TEST_F(StoreShow, APaidPackIsCreditedOnceWhateverComesBetween) {
+    const struct {
+        const char* what;
+        std::vector<std::string> happens;
+        int zonts;
+    } cases[] = {
+        {"a second try fails", {"pile", "back", "pile", "fails", "6"}, 30},
+        {"paid twice before the first comes", {"pile", "back", "pile", "6", "6"}, 60},
+        {"the first fails after another one was started", {"pile", "back", "chest", "fails", "7"}, 165},
+        {"an offer was accepted, another one is shown", {"a pile", "back", "a chest", "6"}, 30},
+        {"an offer was accepted, another one is turned down", {"a pile", "back", "no chest", "0"}, 30},
+        {"an alert is read", {"a pile", "back", "alert", "6"}, 30},
+        {"the store can't name it", {"chest", "back", "pile", "0"}, 30},
+        {"the game ends", {"pile", "restart", "6"}, 30},
+        {"turned down", {"no chest", "7"}, 0},
+        {"delivered twice", {"chest", "7", "7"}, 165},
+    };
+    const auto offer = [&](const char* answer, int missing) {
+        javaSide::set("purchase", answer);
+        popups().offerCurrency(driver_.stored("Zont_Count") + missing, Zonts, ScreenId::GoalsHub);
+    };
+    constexpr JavaClass store{"com/qivon/wobblethump/IapHelper"};
+    const std::map<std::string, std::function<void()>> words{
+        {"pile", [] { IAPHelper::purchase_product(PileOfZonts, ScreenId::GoalsHub); }},
+        {"chest", [] { IAPHelper::purchase_product(ChestOfZonts, ScreenId::GoalsHub); }},
+        {"a pile", [&] { offer("never", 5); }},
+        {"a chest", [&] { offer("never", 100); }},
+        {"no chest", [&] { offer("cancel", 100); }},
+        {"alert",
+         [&] {
+             javaSide::set("prices", "none");
+             offer("never", 5);
+             javaSide::set("prices", "");
+         }},
+        {"back", [&] { driver_.pressBackKey(); }},
+        {"fails", [&] { store.tell("consumeFailcpp"); }},
+        {"0", [&] { store.tell("itemConsumed", {0}); }},
+        {"6", [&] { store.tell("itemConsumed", {6}); }},
+        {"7", [&] { store.tell("itemConsumed", {7}); }},
+        {"restart", [&] {
+             driver_.quit();
+             start();
+         }}};
+    driver_.setOnline(true);
+    for (const auto& test : cases) {
+        SCOPED_TRACE(test.what);
+        for (const char* open : {"Started_Pack_6", "Started_Pack_7"}) driver_.store(open, 0);
+        showAsker();
+        javaSide::set("purchase", "never");
+        const int before = driver_.stored("Zont_Count");
+        for (const std::string& word : test.happens) {
+            words.at(word)();
+            driver_.run(0.3);
+        }
+        EXPECT_EQ(saved("Zont_Count"), before + test.zonts);
+        for (int thanks = 0; !asker_->hearsInput() && thanks < 2; ++thanks) {
+            driver_.tapOn("COOL!");
+            driver_.run(0.6);
+        }
+        EXPECT_TRUE(asker_->hearsInput());
+    }
+}
+
+TEST_F(StoreShow, AnOlderSavesPurchasesAreStillDelivered) {
     driver_.quit();
+    for (const auto& [key, value] :
+         {std::pair{"Started_Pack_2", 1}, {"Started_Pack_7", 1}, {"Started_Pack", 2}})
+        driver_.store(key, value);
+    driver_.setOnline(true);
     start();
     constexpr JavaClass store{"com/qivon/wobblethump/IapHelper"};
+    store.tell("itemConsumed", {0});
+    driver_.run(0.1);
+    EXPECT_EQ(saved("Coin_Count"), 1'000 + 275'000) << "the latest";
     for (int times = 0; times < 2; ++times) store.tell("itemConsumed", {7});
     driver_.run(0.1);
-    driver_.quit();
-    EXPECT_EQ(driver_.stored("Zont_Count"), before + 165) << "once, and saved at once";
+    EXPECT_EQ(saved("Zont_Count"), 10 + 165);
+}
+
+TEST_F(StoreShow, WhatIsPaidOrGivenIsSavedAlsoWhereNoTickComes) {
+    driver_.setOnline(true);
+    constexpr JavaClass store{"com/qivon/wobblethump/IapHelper"};
+    constexpr JavaClass activity{"com/qivon/wobblethump/bimAndroid"};
+    constexpr JavaClass cloud{"com/qivon/wobblethump/ParseController"};
+    const struct {
+        const char* what;
+        std::function<void()> come;
+        const char* key;
+        int value;
+    } cases[] = {{"purchase", [&] { store.tell("itemConsumed", {1}); }, "Coin_Count", 51'000},
+                 {"gift", [&] { activity.tell("getZontsUpdates", {250}); }, "Coin_Count", 1'250},
+                 {"cloud save", [&] { cloud.tell("checkSettingsConflict"); }, "Coin_Count", 777}};
+    javaSide::set("purchase", "never");
+    javaSide::setCloud("Coin_Count", "777");
+    const std::pair<const char*, std::function<void(const std::function<void()>&)>> moments[] = {
+        {"hidden",
+         [&](const auto& come) {
+             driver_.enterBackground();
+             come();
+             driver_.run(0.1);
+         }},
+        {"just before it is hidden",
+         [&](const auto& come) {
+             come();
+             driver_.enterBackground();
+         }},
+        {"just before the end", [&](const auto& come) {
+             come();
+             driver_.quit();
+         }}};
+    for (const auto& [moment, happen] : moments) {
+        for (const auto& test : cases) {
+            SCOPED_TRACE(std::string(test.what) + ", " + moment);
+            IAPHelper::purchase_product(PileOfCoins, ScreenId::GoalsHub);
+            driver_.run(0.1);
+            driver_.store("Coin_Count", 1'000);
+            happen(test.come);
+            EXPECT_EQ(saved(test.key), test.value);
+            if (!driver_.isRunning()) {
+                start();
+                continue;
+            }
+            EXPECT_FALSE(asker_->hearsInput()) << "screens sleep on";
+            driver_.enterForeground();
+            driver_.run(0.3);
+            if (test.what == std::string("purchase")) driver_.tapOn("COOL!");
+            showAsker();
+        }
+    }
+}
+
+TEST_F(StoreShow, OpenPurchasesStayOutOfTheCloud) {
+    driver_.setOnline(true);
+    IAPHelper::purchase_product(ChestOfZonts, ScreenId::GoalsHub);
+    ParseController::Login();
+    constexpr JavaClass world{"com/qivon/wobblethump/World"};
+    EXPECT_EQ(world.text("get", {"uploaded Zont_Count"}), "10");
+    for (const char* key : {"uploaded Started_Pack_7", "uploaded Started_Pack_7_Turn"})
+        EXPECT_EQ(world.text("get", {key}), "") << key;
 }
 
 TEST_F(StoreShow, AnOfferWakesItsAskerHoweverItEnds) {
@@ -303,17 +425,27 @@ TEST_F(StoreShow, TextsOfAnyScriptAndAnswersOfOtherThreadsArrive) {
     EXPECT_EQ(world.text("get", {"level"}), "7");
 }
 
-TEST_F(StoreShow, OnlyPicturesOfSensibleSizeAreKept) {
-    const auto take = [](int side) {
+TEST_F(StoreShow, OnlyPicturesOfSensibleSizeArrive) {
+    const auto answer = [](int side) {
         const TestFolder folder;
         saveImage({side, side, std::vector<uint8_t>(size_t{4} * side * side, 255)}, folder / "picture.png");
-        return takePicture("friend.jpg", *readFile(folder / "picture.png"));
+        const auto bytes = *readFile(folder / "picture.png");
+        return page("200 OK", {bytes.begin(), bytes.end()});
     };
-    EXPECT_EQ(takePicture("friend.jpg", std::vector<uint8_t>{1, 2, 3}), nullptr);
-    EXPECT_EQ(take(1025), nullptr);
-    EXPECT_EQ(files().find("friend.jpg"), std::nullopt);
-    ASSERT_NE(take(50), nullptr);
-    EXPECT_NE(Sprite::fromFile("friend.jpg")->contentSize().width, 0);
+    const SmallServer server(
+        {{"/none", page("200 OK", "text")}, {"/huge", answer(1025)}, {"/good", answer(50)}});
+    std::vector<std::string> arrived;
+    for (const std::string name : {"none", "huge", "good"}) {
+        fetchPicture(server.at("/" + name), name + ".jpg", asker_,
+                     [&arrived, name](const Ref<Texture>&) { arrived.push_back(name); });
+    }
+    for (int tries = 0; tries < 1000 && arrived.empty(); ++tries) {
+        std::this_thread::sleep_for(5ms);
+        driver_.run(0.01);
+    }
+    EXPECT_EQ(arrived, std::vector<std::string>{"good"});
+    EXPECT_EQ(files().find("huge.jpg"), std::nullopt);
+    EXPECT_EQ(Sprite::fromFile("good.jpg")->contentSize(), (Size{50, 50}));
 }
 
 TEST_F(StoreShow, TheLeaderboardShowsTheFriendsAndCanAlwaysBeClosed) {

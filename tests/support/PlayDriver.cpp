@@ -16,6 +16,7 @@
 #include "JavaSide.h"
 #include "Ragdolls/RagdollWorld.h"
 #include "Signs.h"
+#include "base/MainThread.h"
 #include "files/Files.h"
 #include "files/PropertyList.h"
 #include "graphics/TextureCache.h"
@@ -195,6 +196,10 @@ void PlayDriver::tick() {
     textureCache().finishLoading();
     javaSide::pass(stage().frameInterval());
     playedSeconds_ += stage().frameInterval();
+    if (background_) {  // where no ticks come
+        wallClock().advance(duration<double>(stage().frameInterval()));
+        return mainThread::runLasting();
+    }
     const double start = workMilliseconds();
     EventLoop::tick();
     tickTimes_.push_back(workMilliseconds() - start);

@@ -66,7 +66,9 @@ final class ParseController {
         return null;
     }
 
-    static void makeHashMapToStore(String key, String value) {}
+    static void makeHashMapToStore(String key, String value) {
+        World.set("uploaded " + key, value);
+    }
 
     static void saveUserDataToParse() {}
 

@@ -32,8 +32,12 @@ final class bimAndroid {
 
     static void showPurchaseDialogueBoxfromjni(int item, int callerCode, String message, String title) {
         World.note("offer", item, callerCode, title, message);
-        if (World.is("purchase", "cancel")) alertMessage(callerCode);
-        else IapHelper.purchaseItem(item);
+        if (World.is("purchase", "cancel")) {
+            alertMessage(callerCode);
+            return;
+        }
+        ParseController.alertMessageOkPressedcpp(callerCode);
+        IapHelper.purchaseItem(item);
     }
 
     static void gameServicesSignIn() {
