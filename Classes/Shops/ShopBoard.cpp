@@ -31,7 +31,7 @@ void ShopBoard::makeHeading(const Shop& shop, const ShopRow& row) {
 }
 
 void ShopBoard::makeItem(const Shop& shop, const ShopRow& row) {
-    put(button(), Sprite::fromFrame(item_->poster), {167, 260}, 1.1f);
+    put(button(), Sprite::fromFrame(item_->poster), row.poster);
     button().addChild(markHolder_);
     auto name = makeLabel(item_->name);
     const float nameScale = row.textScale * scaleOfTranslation(1, shop.nameScales, row.item);

@@ -11,10 +11,14 @@ using enum PowerUpType;
 using enum CostumeId;
 using enum DecorId;
 
-constexpr ShopRow heading(const char* text, float scale = 0.8f) { return {0, scale, text}; }
-constexpr ShopRow item(PowerUpType type, float nameScale = 0.65f) { return {codeOf(type), nameScale}; }
-constexpr ShopRow item(CostumeId id) { return {codeOf(id), 0.65f}; }
-constexpr ShopRow item(DecorId id) { return {codeOf(id), 0.57f}; }
+constexpr ShopRow heading(const char* text, float scale = 0.8f) { return {0, scale, {}, text}; }
+constexpr ShopRow item(PowerUpType type, float nameScale = 0.65f) {
+    return {codeOf(type), nameScale, {190, 263.5f}};
+}
+constexpr ShopRow item(CostumeId id) { return {codeOf(id), 0.65f, {170, 220}}; }
+constexpr ShopRow item(DecorId id) {
+    return {codeOf(id), 0.57f, isAura(id) ? Point(160, 240) : Point(170, 240)};
+}
 
 constexpr ShopRow powerUpRows[] = {
     heading("SPECIAL UPS", 0.75f),

@@ -24,6 +24,7 @@ float scaleOfTranslation(float usual, std::span<const TranslationScale> rows, in
 struct ShopRow {
     int item;
     float textScale;
+    Point poster = {};
     const char* heading = nullptr;
 };
 

@@ -77,12 +77,12 @@ void putBurst(Node& parent, const char* list, Point place, float scale, int z, c
 }
 
 void putStream(Node& parent, const char* texture, Point from, Point to, float speed, float scale, int z) {
-    constexpr float shareFlown = 0.6f;  // they fade on their way
+    constexpr float haste = 0.6f;  // the particles fly faster than the stream's speed, and so get there
     const Point way = to - from;
     auto stream = ParticleSystem::create("ParticleAir.plist");
     stream->setTexture(textureCache().load(texture));
     stream->setRotation(-degrees(std::atan2(way.y, way.x)));
-    stream->setLife(std::hypot(way.x, way.y) / speed * shareFlown);
+    stream->setLife(std::hypot(way.x, way.y) / speed * haste);
     put(parent, stream, from, scale, z);
 }
 
