@@ -23,8 +23,6 @@ static const char* kept(const std::optional<std::string>& text) {
     return text ? texts.insert(*text).first->c_str() : nullptr;
 }
 
-static bool isOnline() { return hasInternetConnectivityJNI() == 1; }
-
 int isJavaThere() { return isJavaRunning(); }
 
 int hasInternetConnectivityJNI() { return connection.isTrue("hasInternetConnectivity"); }

@@ -9,6 +9,7 @@ int isJavaThere();  // 1 when there is a Java side at all
 
 // Connection.
 int hasInternetConnectivityJNI();  // 1 online, 0 offline
+inline bool isOnline() { return hasInternetConnectivityJNI() == 1; }
 
 // The app and its device.
 int getDeviceLanguagejni();         // a LanguageCode, -2 without an answer

@@ -194,13 +194,14 @@ void PowerUpPopup::addParts(Board& board) {
     }
 }
 
-// A repair that is over changes the whole board.
+// A repair that is over changes the whole board. The answer that ends one still tells of the empty stock; the
+// next one knows better.
 void PowerUpPopup::update(float /*dt*/) {
-    if (!repair_.isRepairing()) return;
+    if (!repair_.isOwned || repair_.stock > 0) return;
     repair_ = missions().getRepairStatus(powerUp_.type);
     if (repair_.isRepairing())
         board().setText(Spot::Stock, repair_.text());
-    else
+    else if (repair_.stock > 0)
         rebuild();
 }
 

@@ -133,7 +133,7 @@ void judgeAll(IsJudged isJudged) {
     for (const Achievement& row : rows) {
         const bool isDone = row.state() != AchievementState::InProgress;
         if ((!isDone && !isJudged(row)) || store().getInt(serviceKey(row)) != serviceWaits) continue;
-        if (hasInternetConnectivityJNI() != 1) return;
+        if (!isOnline()) return;
 
         // The Java side knows the service's own identifiers by these names.
         const std::string id = fillText("achievement_%d", {row.number});

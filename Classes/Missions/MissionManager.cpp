@@ -232,4 +232,4 @@ void MissionManager::updateStatsOnGameOver() {
     store().addToValue("Side_Pup_Count", lastGame_.sidePuppets);
 }
 
-bool MissionManager::hasInternetConnectivity() const { return hasInternetConnectivityJNI() == 1; }
+bool MissionManager::hasInternetConnectivity() const { return isOnline(); }

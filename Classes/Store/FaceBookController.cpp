@@ -11,7 +11,7 @@
 static constexpr const char* placeKey = "MyPlaceInFBLeaderBoard";
 
 void FaceBookController::fetchUserData() {
-    if (hasInternetConnectivityJNI() != 1 || getIsUserDataFetched()) return;
+    if (!isOnline() || getIsUserDataFetched()) return;
     if (getIsUserDataFetchedjni() <= 0) {
         fetchUserDatanjni();
     } else if (const char* id = getUserFbIdjni()) {

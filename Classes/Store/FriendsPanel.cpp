@@ -3,7 +3,7 @@
 #include "App/Layout.h"
 #include "App/StatisticsManager.h"
 #include "Effects/ClippingNode.h"
-#include "Missions/MissionManager.h"
+#include "JavaBridge.h"
 #include "Store/FaceBookPopUp.h"
 #include "Store/Invitations.h"
 #include "Store/LeaderBoardNode.h"
@@ -90,7 +90,7 @@ static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::L
 FriendsPanel::FriendsPanel(const Look& look, ScoresArrived arrived)
     : look_(look), arrived_(std::move(arrived)) {
     store().setValue("Get_Score", look_.listLook);
-    if (!missions().hasInternetConnectivity()) {
+    if (!isOnline()) {
         showStatus("NO INTERNET CONNECTION!", false);
     } else {
         isLoggedIn() ? askForScores() : showLogin();

@@ -25,7 +25,6 @@ struct Shop {
 };
 
 Shop& shop() { return shared<Shop>(); }
-bool isOnline() { return hasInternetConnectivityJNI() == 1; }
 
 void openWait() {
     if (!shop().wait.expired() || !UILayer::find(shop().asker)) return;

@@ -18,7 +18,7 @@ struct RunningVideo {
 // Of the game's own time, which stands still under most films.
 static constexpr float longestFilmSeconds = 120;
 
-bool isVideoReady() { return hasInternetConnectivityJNI() == 1 && canShowFuseAdjni() == 1; }
+bool isVideoReady() { return isOnline() && canShowFuseAdjni() == 1; }
 
 void showVideo(std::function<void(bool)> ended) {
     RunningVideo& video = shared<RunningVideo>();

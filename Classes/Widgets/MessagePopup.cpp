@@ -63,7 +63,7 @@ void MessagePopup::insist(std::function<void()> onBackKey) {
 void MessagePopup::backKeyPressed() { onBackKey_ ? onBackKey_() : ModalPopup::backKeyPressed(); }
 
 bool isOnlineFor(ScreenId opener) {
-    const bool isOnline = hasInternetConnectivityJNI() == 1;
-    if (!isOnline) openPopup(MessagePopup::noInternet(opener));
-    return isOnline;
+    if (isOnline()) return true;
+    openPopup(MessagePopup::noInternet(opener));
+    return false;
 }

@@ -5,6 +5,7 @@
 #include "App/UICommon.h"
 #include "JavaSide.h"
 #include "PlayDriver.h"
+#include "Signs.h"
 #include "Store/RewardedVideo.h"
 #include "TestFolder.h"
 #include "Widgets/Popups.h"
@@ -59,7 +60,7 @@ protected:
         driver_.tap({517, 215});
         driver_.run(0.3);
     }
-    // Broken, with a stamp that lies 20 minutes ahead.
+    // Broken, with a stamp that lies 21 minutes ahead.
     void breakDown(PowerUpType type) {
         const PowerUp& powerUp = *findPowerUp(type);
         driver_.setClock(std::chrono::local_days{std::chrono::year(2026) / 1 / 31} + std::chrono::hours(12));
@@ -206,6 +207,15 @@ TEST_F(ItemPopup, RepairsForZontsOrForAFilm) {
     EXPECT_EQ(driver_.stored("Zont_Count"), 15);
     tapOutside();
     EXPECT_FALSE(isOpen());
+}
+
+TEST_F(ItemPopup, ShowsTheFullStockWhenARepairEnds) {
+    breakDown(PowerUpType::DnaGear);
+    open(10, PowerUps);
+    const auto noon = std::chrono::local_days{std::chrono::year(2026) / 1 / 31} + std::chrono::hours(12);
+    driver_.setClock(noon + std::chrono::minutes(22));
+    driver_.run(0.1);
+    EXPECT_TRUE(findSign("2/2 AVAILABLE"));
 }
 
 TEST_F(ItemPopup, RepairsAllAndClosesWhenNothingIsLeft) {

@@ -1,12 +1,15 @@
 // The map of ranks: what its ladder shows, as a rule, and how a player uses it.
 #include "App/SceneManager.h"
 #include "JavaSide.h"
+#include "Missions/Ranks.h"
 #include "PlayDriver.h"
 #include "ProgressTest.h"
 #include "Screens/Map/Ladder.h"
+#include "Signs.h"
 #include "Store/Portraits.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
+#include "Widgets/Popups.h"
 #include "files/Files.h"
 #include "scene/Stage.h"
 
@@ -140,6 +143,37 @@ TEST_F(MapShow, ARankUpShowsTheClimbThenThePrize) {
     driver_.run(3);
     EXPECT_EQ(popups(), 1);
     EXPECT_EQ(driver_.screen(), "Map");
+}
+
+TEST_F(MapShow, TheFirstVisitsLessonFollowsItsOffer) {
+    driver_.start();
+    driver_.runUntil("MainMenuLayer");
+    driver_.store("Default_Aura_State", codeOf(ItemState::Owned));
+    driver_.store("ifAuraTut", 2);
+    driver_.store("Player_Level", 3);
+    SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu);
+    driver_.run(1);
+    EXPECT_EQ(popups(), 1);
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    EXPECT_EQ(popups(), 1);
+    EXPECT_TRUE(findSign("CLICK HERE TO ADD MORE AURA"));
+}
+
+TEST_F(MapShow, AClaimThatRaisesTheRankEndsInTheClimb) {
+    open(5);
+    driver_.store("Player_XP", getProjectedXpOfLevel(5));
+    driver_.store("Current_Mission_Set", 5);
+    driver_.store("Completed_Mission1", codeOf(MissionState::Completed));
+    for (const char* key : {"Completed_Mission2", "Completed_Mission3"})
+        driver_.store(key, codeOf(MissionState::Claimed));
+    ::popups().openMissions(ScreenId::MapAfterRankUp);
+    driver_.tapOn("COLLECT");
+    driver_.tapOn("OK");
+    driver_.run(0.5);
+    EXPECT_EQ(popups(), 0) << "he sees himself climb";
+    driver_.run(3);
+    EXPECT_EQ(popups(), 1) << "and what he has won";
 }
 
 TEST_F(MapShow, ALaterLoginLeavesTheMapAwakeAndCanBeTriedAgain) {

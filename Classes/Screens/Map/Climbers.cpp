@@ -57,8 +57,8 @@ void Climbers::showFriend(int rank, const Ref<Texture>& portrait) {
 void Climbers::update(float dt) {
     constexpr float patience = 2;  // the map is to move smoothly at first
     seconds_ += dt;
-    const bool canAsk = seconds_ > patience && hasInternetConnectivityJNI() == 1 &&
-                        ParseController::isLoggedIn() == LoginState::LoggedIn;
+    const bool canAsk =
+        seconds_ > patience && isOnline() && ParseController::isLoggedIn() == LoginState::LoggedIn;
     if (canAsk) askForPortraits();
 }
 

@@ -87,7 +87,10 @@ void Map::refresh() {
     climb();
 }
 
-void Map::popupClosed(PopupKind /*kind*/) { refresh(); }
+void Map::popupClosed(PopupKind /*kind*/) {
+    refresh();
+    if (hearsInput() && std::exchange(isLessonNext_, false)) PackLesson::openDue();
+}
 
 // Leaves the ranks below in view, and on wide windows the next one.
 void Map::scrollTo(int rank) {
@@ -132,7 +135,8 @@ void Map::openFirstVisits() {
         const int item = codeOf(offer.design);
         if (getPlayerLevel() != offer.rank) continue;
         if (isOwned(UICommon::sharedUICommon().getDetail(item, ItemCategory::Boosters)->state())) continue;
-        popups().openItem(item, ItemCategory::Boosters, ScreenId::Map, {.comesFromRankUp = true});
+        isLessonNext_ = true;
+        return popups().openItem(item, ItemCategory::Boosters, ScreenId::Map, {.comesFromRankUp = true});
     }
     PackLesson::openDue();
 }

@@ -36,6 +36,7 @@ private:
     void openItem(ItemCategory category, int item);
 
     MapForm form_;
+    bool isLessonNext_ = false;         // when the offer of the first visit has closed
     Ref<Node> climb_ = Node::create();  // scales and scrolls the ladder and who is on it
     Ref<Ladder> ladder_;
     Ref<Climbers> climbers_;

@@ -82,7 +82,7 @@ void MainMenuLayer::addButtons() {
     put(*menu, makeButton("Map/FBButton.png", [this] { logInOrInvite(); }), at({850, 655}));
     put(*menu, makeOfferWallButton(ScreenId::MainMenu), at({110, 655}), 1.2f);
     const std::string film = settingOf("BIMZO_FILM_ADDRESS");
-    if (!film.empty() && missions().hasInternetConnectivity() && !isBeforeFirstGame())
+    if (!film.empty() && isOnline() && !isBeforeFirstGame())
         put(*menu, makeButton("MainScreen/MovieButton.png", [film] { openWebPage(film); }), at({960, 655}));
 
     auto toMap = [this] { leave(0, [] { SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu); }); };
@@ -135,7 +135,7 @@ void MainMenuLayer::offerLogin() {
         int rank;
         const char* key;
     } offers[] = {{6, "5LevelFaceBookPopUp"}, {10, "10LevelFaceBookPopUp"}, {15, "15LevelFaceBookPopUp"}};
-    if (!missions().hasInternetConnectivity() || isLoggedIn()) return;
+    if (!isOnline() || isLoggedIn()) return;
     for (const auto& offer : offers) {
         if (getPlayerLevel() != offer.rank || store().getInt(offer.key) != 0) continue;
         store().setValue(offer.key, 1);

@@ -3,7 +3,6 @@
 #include "App/Layout.h"
 #include "App/StatisticsManager.h"
 #include "JavaBridge.h"
-#include "Missions/MissionManager.h"
 #include "Screens/Missions/AchievementLayer.h"
 #include "Store/Invitations.h"
 #include "Store/LeaderBoardLayer.h"
@@ -15,7 +14,6 @@
 
 static constexpr ScreenId self = ScreenId::GoalsHub;
 
-static bool isOnline() { return missions().hasInternetConnectivity(); }
 static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
 
 bool GoalLayer::init() {
@@ -46,7 +44,7 @@ void GoalLayer::showPhoto() {
 void GoalLayer::openBoard(int board) {
     const Goal goal{board};
     if (goal == Goal::Achievements) return openPopup(AchievementLayer::create());
-    if (!isOnline()) return openPopup(MessagePopup::noInternet(self));
+    if (!isOnlineFor(self)) return;
     if (goal == Goal::Leaderboard) return openPopup(LeaderBoardLayer::create());
     if (goal == Goal::GamesService) return showAchievements();
     invite();

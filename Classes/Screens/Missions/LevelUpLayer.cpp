@@ -11,9 +11,6 @@
 
 static constexpr LanguageCode japanese = LanguageCode::Japanese;
 
-// Who is on the map already only has to look.
-static bool isOverMap() { return UILayer::find(ScreenId::Map) != nullptr; }
-
 LevelUpLayer::LevelUpLayer(ScreenId opener, int rank)
     : ModalPopup(PopupKind::RankUp, opener, 0.2f), rank_(rank) {}
 
@@ -72,9 +69,8 @@ void LevelUpLayer::addButtons(Node& board) {
 }
 
 void LevelUpLayer::goToMap() {
-    const ScreenId from = isOverMap() ? ScreenId::Map : opener();
     analytics().logEvent("GoToMapWhenLevelUp",
-                         {{"RankInGoToMap", rank_}, {"FromLayerInGoToMap", codeOf(from)}});
+                         {{"RankInGoToMap", rank_}, {"FromLayerInGoToMap", codeOf(opener())}});
     if (isOverMap()) return close();
     // The opener stays asleep: the map takes its place.
     leave(0.15f, [opener = opener()] { SceneManager::showMap(MapForm::AfterRankUp, opener); });

@@ -20,5 +20,8 @@ private:
     void addButtons(Node& board);
     void goToMap();
 
+    // Who is on the map already only has to look.
+    bool isOverMap() const { return opener() == ScreenId::Map; }
+
     int rank_;
 };

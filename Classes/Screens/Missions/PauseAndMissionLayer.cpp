@@ -216,15 +216,13 @@ void PauseAndMissionLayer::raiseRank() {
     if (opener() == ScreenId::GameOver) return;
     const XpAward award = missions().updateXp(0);
     showMeter();
-    openPopup(LevelUpLayer::create(ScreenId::PauseAndMissions, award.newRank));
+    const bool isOverMap = opener() == ScreenId::Map || opener() == ScreenId::MapAfterRankUp;
+    if (isOverMap) closeNow();  // the map shows the new rank
+    openPopup(LevelUpLayer::create(isOverMap ? ScreenId::Map : ScreenId::PauseAndMissions, award.newRank));
 }
 
 void PauseAndMissionLayer::popupClosed(PopupKind kind) {
-    if (kind != PopupKind::RankUp) return;
-    if (find(ScreenId::Map))
-        closeNow();  // the map shows the new rank
-    else
-        showMissions();
+    if (kind == PopupKind::RankUp) showMissions();
 }
 
 void PauseAndMissionLayer::claimAll() {
