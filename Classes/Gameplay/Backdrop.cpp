@@ -27,10 +27,10 @@ size_t wornTheme() {
     return theme;
 }
 
-// Wide pictures hide what lies beside the stage.
-float widening(const Layout& layout) {
-    const float usual = layout.window.width / layout.window.height >= 1.15f ? 1.25f : 1.05f;
-    return std::max(usual, layout.fullWidthScale());
+// As the pictures are drawn for; only what is too narrow for the window is stretched further.
+void widen(Sprite& picture, Size window) {
+    const float usual = window.width / window.height >= 1.15f ? 1.25f : 1.05f;
+    picture.setScale(std::max(usual, window.width / picture.contentSize().width), 1);
 }
 
 }  // namespace
@@ -50,7 +50,7 @@ void Backdrop::loadGameFloor() {
         return sprite;
     };
     floor_ = hidden("Game_floor.png", layout.centered(509, 27), 0);
-    floor_->setScale(widening(layout), 1);
+    widen(*floor_, layout.window);
     doors_ = {hidden("door.png", layout.centered(227, 32), 2),
               hidden("door.png", layout.centered(786, 32), 2)};
     doors_[1]->setFlip(true);
@@ -78,7 +78,8 @@ void Backdrop::loadTheater() {
     addSheet(picture_.sheet, PixelFormat::RGB565);
     picture_.sprite->setFrame(name + ".png");
     const Point rest = fight_.layout.centered(511, restHeights[theme][codeOf(theater.id) - 1]);
-    put(fight_.stage.scene(), picture_.sprite, rest)->setScale(widening(fight_.layout), 1);
+    put(fight_.stage.scene(), picture_.sprite, rest);
+    widen(*picture_.sprite, fight_.layout.window);
     if (old_.sprite) {
         SoundManager::playSoundEffect(Sound::BoardEnter);
         picture_.sprite->setPosition(fight_.layout.centered(511, 1300));

@@ -50,6 +50,7 @@ void Display::addWalls() {
     for (const auto& wall : places_.walls)
         put(*sheet_, Sprite::fromFrame(wall.frame), wall.place)
             ->setScale(places_.wallScale.x, places_.wallScale.y);
+    put(*sheet_, Sprite::fromFrame("RoundPlate.png"), places_.round);
     auto lip = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("game_floorcover.png"),
                    layout.centered(509, 8), 1, 1);
     lip->setScale(std::max(1.25f, layout.fullWidthScale()), 1);

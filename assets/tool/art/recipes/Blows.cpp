@@ -195,49 +195,38 @@ void slash(Art& art) {
     });
 }
 
-// Burst paintwork: black rifts that branch, with embers at their edges.
+// Scorched canvas: a tear with charred edges in a brown stain. All is clear enough to stay part of the
+// scenery.
 void cracks(Art& art) {
     int seed = art.number("seed") * 100;
-    double middleX = art.w / 2, middleY = art.h / 2;
-    std::vector<std::vector<std::pair<double, double>>> rifts;
-    std::vector<double> widths;
-    auto walk = [&](auto&& self, double x, double y, double angle, double length, double width) -> void {
-        std::vector<std::pair<double, double>> rift{{x, y}};
-        constexpr int steps = 5;
-        for (int i = 1; i <= steps; ++i) {
-            angle += 1.5 * (Art::chance(seed++) - 0.5);
-            x += std::cos(angle) * length / steps;
-            y += std::sin(angle) * length / steps;
-            rift.emplace_back(x, y);
-            if (width > 3 && i % 2) {
-                self(self, x, y, angle + (Art::chance(seed++) > 0.5 ? 0.9 : -0.9), length * 0.42,
-                     width * 0.5);
+    const auto chance = [&](double from, double to) { return from + (to - from) * Art::chance(seed++); };
+    const double size = std::min(art.w, art.h) / 2;
+    art.at(art.w / 2, art.h / 2, chance(0, 180), [&] {
+        for (int i = 0; i < 9; ++i) {  // smoke stains the canvas along the tear
+            const double radius = size * chance(0.24, 0.42);
+            const double along = chance(-1, 1) * (size * 0.92 - radius), aside = chance(-0.24, 0.24) * size;
+            art.oval(along * 0.92, aside, radius);
+            art.fill("wood/14");
+        }
+        constexpr int steps = 7;
+        double edges[2][steps + 1];
+        for (auto& edge : edges) {
+            for (int i = 0; i <= steps; ++i) {
+                const double bulge = std::sin(i * pi / steps);
+                edge[i] = size * bulge * (i % 2 ? chance(0.05, 0.1) : chance(0.14, 0.26));
             }
         }
-        rifts.push_back(std::move(rift));
-        widths.push_back(width);
-    };
-    int arms = art.number("arms");
-    double size = std::min(art.w, art.h) / 2;
-    for (int i = 0; i < arms; ++i) {
-        walk(walk, middleX, middleY, i * 2 * pi / arms + Art::chance(seed++), size * 0.85, size * 0.07);
-    }
-    struct Coat {
-        const char* color;
-        double more;
-    };
-    for (const Coat& coat : {Coat{"orange/35", size * 0.07}, {"orange", size * 0.025}, {"ink", 0}}) {
-        for (size_t i = 0; i < rifts.size(); ++i) {  // tapered: the outer half is thinner
-            for (size_t half : {0, 2}) {
-                for (size_t p = half; p < (half ? rifts[i].size() : 4); ++p) {
-                    cairo_line_to(art.cr, rifts[i][p].first, rifts[i][p].second);
-                }
-                art.stroke(coat.color, widths[i] * (half ? 0.45 : 1) + coat.more);
-            }
-        }
-        art.star(middleX, middleY, size * 0.2 + coat.more, size * 0.11 + coat.more, 7, seed % 50);
-        art.fill(coat.color);
-    }
+        const auto tear = [&](double part) {
+            const auto x = [&](int i) { return size * 0.74 * part * (2.0 * i / steps - 1); };
+            for (int i = 0; i <= steps; ++i) cairo_line_to(art.cr, x(i), -edges[0][i] * part);
+            for (int i = steps; i >= 0; --i) cairo_line_to(art.cr, x(i), edges[1][i] * part);
+            cairo_close_path(art.cr);
+        };
+        tear(1);
+        art.stroke("umber/30", size * 0.12);
+        tear(1);
+        art.fill("umber/55");
+    });
 }
 
 // A sphere to stand in; it breathes over a looping sequence, and its spikes turn.
@@ -281,7 +270,7 @@ const Recipes recipes{
     {"arcs", "lightning around a ring", "color=sky count=4 radius=38 width=3", arcs},
     {"slash", "the sickle of a swung weapon; sweep in degrees", "color=gold core=white sweep=150 thick=24",
      slash},
-    {"cracks", "burst paintwork with embers at its edges", "seed=0 arms=5", cracks},
+    {"cracks", "scorched canvas with a tear", "seed=0", cracks},
 };
 
 }  // namespace

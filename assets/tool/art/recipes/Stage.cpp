@@ -44,7 +44,8 @@ void curtain(Art& art) {
     art.stroke("ink", art.outline);
     if (open > 0.05 && art.on("tie")) {
         double width = across(1, tie), thick = std::clamp(art.w * 0.07, 8.0, 22.0);
-        cairo_move_to(art.cr, -thick, tie - thick * 0.4);
+        width -= thick * 0.5;  // its ends are round
+        cairo_move_to(art.cr, thick * 0.5, tie - thick * 0.4);
         cairo_curve_to(art.cr, width * 0.3, tie + thick, width * 0.7, tie + thick, width, tie);
         art.brush("gold", thick);
     }
