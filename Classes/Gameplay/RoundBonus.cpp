@@ -20,7 +20,7 @@ void displayRoundBonus(Game& game) {
     auto light = put(game.layer, Sprite::fromFile("Revive-hd.png"), place, 1.5f);
     light->runAction(act::repeatForever(act::rotateBy(0.9f, 5)));
     const std::string text = fillText(LocalizedString("%d \n ROUND BONUS"), {bonus});
-    auto label = put(game.layer, makeLabel(text, headingFont, 500), place, 1, labelZ);
+    auto label = putText(game.layer, makeLabel(text, headingFont, 500), place, 1, {600, 170}, labelZ);
     label->runAction(
         act::sequence(act::delay(0.1f), act::fadeIn(0.05f), act::scaleTo(0.1f, 1.5f), act::scaleTo(0.1f, 1),
                       act::repeat(act::sequence(act::scaleTo(0.1f, 1.2f), act::scaleTo(0.1f, 1)), 2),
@@ -53,8 +53,8 @@ void giveWinningBonuses(Game& game) {
     game.damage.addMoreHealthToBimzo(1);
     game.hero->setBimzoAnimationType(BimzoAnimationType::HeartGained);
 
-    auto label = put(game.layer, makeLabel("* +1 HEART *\n +100 COIN BOUNS!", headingFont, 1000),
-                     layout.centered(512, 320), 1, labelZ);
+    auto label = putText(game.layer, makeLabel("* +1 HEART *\n +100 COIN BOUNS!", headingFont, 1000),
+                         layout.centered(512, 320), 1, {900, 170}, labelZ);
     label->setOpacity(0);
     label->runAction(act::sequence(act::delay(0.1f), act::fadeIn(0.05f), act::delay(0.6f),
                                    act::scaleTo(0.1f, 0.8f), act::remove()));

@@ -32,7 +32,8 @@ void ScoreBoard::addCoinCount(int coins) {
 }
 
 static void floatLabel(Fight& fight, const std::string& text, Point place, PopTimes times) {
-    auto label = put(fight.stage.scene(), makeLabel(text, headingFont, 500), place, 1, labelZ);
+    auto label =
+        putText(fight.stage.scene(), makeLabel(text, headingFont, 500), place, 1, {400, 120}, labelZ);
     label->setOpacity(0);
     label->runAction(act::sequence(act::delay(times.wait), act::fadeIn(times.fadeIn), act::delay(times.stay),
                                    act::fadeOut(0.1f), act::remove()));

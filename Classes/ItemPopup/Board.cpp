@@ -1,18 +1,11 @@
 #include "ItemPopup/Board.h"
 
-#include <algorithm>
-
 #include "App/Localisation.h"
 
 // Smaller only when moving it is not enough.
-static void keepInRoom(Node& node, const Room& room) {
-    const float width = node.contentSize().width * node.scaleX();
-    const float widest = room.right - room.left;
-    if (widest <= 0 || width == 0) return;
-    if (width > widest) node.setScale(node.scaleX() * widest / width);
-    const float half = std::min(width, widest) / 2;
-    const Point place = node.position();
-    node.setPosition({std::clamp(place.x, room.left + half, room.right - half), place.y});
+static void keepInRoom(BitmapLabel& label, const Room& room) {
+    fitted(label, label.scaleX(), {room.right - room.left, room.height});
+    keepBetween(label, room.left, room.right);
 }
 
 Board::Board(Ref<Sprite> background, std::function<void(Spot)> pressed)
@@ -32,7 +25,7 @@ std::vector<Ref<Node>> Board::add(std::span<const BoardRow> rows, const Contents
         Ref<Node> node = make(row, contents);
         node->setPosition(row.place);
         node->setScale(scaleByLanguage(row.scale, row.otherScales));
-        keepInRoom(*node, row.room);
+        if (auto* label = dynamic_cast<BitmapLabel*>(node.get())) keepInRoom(*label, row.room);
         node->setPosition(node->position() + shift);
         if (row.spot != Spot::None) spots_[row.spot] = node;
         made.push_back(node);

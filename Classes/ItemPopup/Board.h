@@ -53,6 +53,7 @@ enum class Spot {
 struct Room {
     float left = 0;
     float right = 0;
+    float height = 40;  // of one line
 };
 
 // One picture, button or text, whichever is named. Places are in the board's own units.
@@ -66,7 +67,7 @@ struct BoardRow {
     Point place{0, 0};
     float scale = 1;
     std::initializer_list<LanguageScale> otherScales = {};
-    Room room = {};  // none: it may go where it wants
+    Room room = {};  // for texts
 };
 
 class Board {

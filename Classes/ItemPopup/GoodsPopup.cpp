@@ -15,20 +15,28 @@ constexpr BoardRow textRows[] = {
      .scale = 0.65f,
      .otherScales = {{{English}, 0.8f}},
      .room = {140, 640}},
-    {.text = "", .font = brownFont, .width = 350, .spot = Spot::Description, .place = {530, 0}},
+    {.text = "",
+     .font = brownFont,
+     .width = 350,
+     .spot = Spot::Description,
+     .place = {530, 0},
+     .room = {355, 705}},
 };
 constexpr BoardRow multiplierRow[] = {{.text = "",
                                        .width = 400,
                                        .spot = Spot::Info,
                                        .place = {195, 115},
                                        .otherScales = {{{Japanese, German}, 0.88f}},
-                                       .room = {95, 295}}};
+                                       .room = {95, 295, 60}}};
 
 constexpr BoardRow lockedRows[] = {{.picture = "PopUpBoardLock1.png", .place = {203, 263}},
                                    {.picture = "LockSymPopUp.png", .place = {400, 25}}};
 constexpr BoardRow zontMark[] = {{.picture = "ZontSymPopUp.png", .place = {400, 25}}};
 constexpr BoardRow coinMark[] = {{.picture = "CoinSymPopUp.png", .place = {400, 25}}};
 constexpr BoardRow tickMark[] = {{.picture = "TickSymbolPopUp.png", .place = {400, 25}}};
+
+constexpr float headingBottom = 405;
+constexpr float highestDescription = 200;  // above the buttons
 
 constexpr const char* greyButton = "D_BuyButton.png";
 
@@ -46,7 +54,7 @@ constexpr BoardRow buyRows[] = {
      .spot = Spot::ZontCaption,
      .place = {450, 135},
      .scale = 0.8f,
-     .room = {362, 538}},
+     .room = {362, 538, 30}},
     {.picture = "Zont.png", .place = {495, 80}, .scale = 0.7f},
     {.button = "PopupBuyButton.png", .spot = Spot::BuyForCoins, .place = {630, 80}},
     {.text = "",
@@ -62,7 +70,7 @@ constexpr BoardRow buyRows[] = {
      .place = {630, 135},
      .scale = 0.8f,
      .otherScales = {{{Japanese, Portuguese, Italian}, 0.65f}},
-     .room = {542, 718}},
+     .room = {542, 718, 30}},
     {.picture = "Coin.png", .place = {685, 80}, .scale = 0.7f},
 };
 // With neither the parts nor the rank, coins are no way yet.
@@ -79,7 +87,7 @@ constexpr BoardRow buyLockedRows[] = {
      .width = 1000,
      .place = {550, 135},
      .scale = 0.8f,
-     .room = {370, 730}},
+     .room = {370, 730, 30}},
     {.picture = "Zont.png", .place = {595, 80}, .scale = 0.7f},
 };
 
@@ -105,7 +113,10 @@ void GoodsPopup::addTexts(Board& board, float descriptionY, const Board::Content
     texts.insert(
         {{Spot::Heading, std::string(item_.name)}, {Spot::Description, std::string(item_.description)}});
     board.add(textRows, texts);
-    board.at(Spot::Description)->setPosition({530, descriptionY});
+    const float height = std::min(2 * (headingBottom - descriptionY), highestDescription);
+    auto& description = static_cast<BitmapLabel&>(*board.at(Spot::Description));
+    fitted(description, 1, {350, height});
+    description.setPosition({530, descriptionY});
     if (!texts.contains(Spot::Info))
         board.add(multiplierRow, {{Spot::Info, filled("ADDS\n %dx MULTIPLIER", {item_.multiplier})}});
 }

@@ -21,7 +21,7 @@ constexpr BoardRow countRow[] = {{.text = "",
                                   .place = {195, 115},
                                   .scale = 1.2f,
                                   .otherScales = {{{Japanese, German}, 0.88f}},
-                                  .room = {95, 295}}};
+                                  .room = {95, 295, 66}}};
 constexpr BoardRow addMoreRows[] = {
     {.button = "PopupBuyButton.png", .spot = Spot::AddMore, .place = {550, 80}},
     {.picture = "Coin.png", .place = {595, 80}, .scale = 0.7f},
@@ -50,9 +50,10 @@ void PackPopup::build(Board& board) {
         UICommon::sharedUICommon().getDetail(stored(pack_.equippedKey), ItemCategory::Boosters);
     addPoster(board, {185, 306}, design ? design->poster : pack_.poster);
     addTexts(board, 300, {{Spot::Heading, filled(text.heading, {count})}, {Spot::Info, ""}});
-    board.at(Spot::Heading)
-        ->setScale(scaleByLanguage(
-            0.65f, {{{English}, 0.8f}, {{German, Spanish, Italian, French, Portuguese, Russian}, 0.5f}}));
+    auto& heading = static_cast<BitmapLabel&>(*board.at(Spot::Heading));
+    heading.setScale(scaleByLanguage(
+        0.65f, {{{English}, 0.8f}, {{German, Spanish, Italian, French, Portuguese, Russian}, 0.5f}}));
+    heading.setPosition({390, 450});
     board.add(countRow, {{Spot::Stock, filled(text.count, {count})}});
 
     const Deal deal = quoteItem(item(), CurrencyKind::Coins);

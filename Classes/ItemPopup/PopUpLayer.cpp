@@ -39,7 +39,7 @@ void PopUpLayer::rebuild() {
 
 void PopUpLayer::showTip(const char* text) {
     const Point place = Layout{stage().windowSize()}.centered(512, 55);
-    tip_ = put(*this, makeLabel(text, smallFont, 800), place, 1.1f);
+    tip_ = putText(*this, makeLabel(text, smallFont, 800), place, 1.1f, {880, 90});
 }
 
 void PopUpLayer::resizeBoard(float scale) {

@@ -18,10 +18,19 @@ using enum LanguageCode;
 
 constexpr BoardRow badgeRows[] = {
     {.picture = "XPHolder.png", .place = {72, 300}},
-    {.text = "", .width = 400, .spot = Spot::Info, .place = {72, 310}, .otherScales = {{{German}, 0.88f}}},
+    {.text = "",
+     .width = 400,
+     .spot = Spot::Info,
+     .place = {72, 310},
+     .otherScales = {{{German}, 0.88f}},
+     .room = {36, 108}},
 };
-constexpr BoardRow stockRow[] = {
-    {.text = "", .width = 500, .spot = Spot::Stock, .place = {195, 115}, .scale = 1.2f, .room = {95, 295}}};
+constexpr BoardRow stockRow[] = {{.text = "",
+                                  .width = 500,
+                                  .spot = Spot::Stock,
+                                  .place = {195, 115},
+                                  .scale = 1.2f,
+                                  .room = {106, 284, 66}}};
 constexpr BoardRow repairRows[] = {
     {.picture = "AlertSign.png", .place = {200, 150}, .scale = 1.5f},
     {.button = "SkipButton.png", .spot = Spot::Repair, .place = {200, 72}},
@@ -50,11 +59,16 @@ constexpr BoardRow timeRows[] = {
 constexpr BoardRow timePriceRows[] = {
     {.text = "", .spot = Spot::TimePrice, .place = {440, 85}, .room = {374, 472}},
     {.picture = "Coin.png", .place = {495, 80}, .scale = 0.7f},
-    {.text = "", .font = brownFont, .width = 175, .spot = Spot::TimeLabel, .place = {440, 150}},
+    {.text = "",
+     .font = brownFont,
+     .width = 175,
+     .spot = Spot::TimeLabel,
+     .place = {440, 150},
+     .room = {352, 528, 56}},
 };
 constexpr BoardRow longestTimeRows[] = {
     {.text = "MAX TIME!", .place = {445, 85}, .otherScales = {{{Russian}, 0.8f}}, .room = {374, 526}},
-    {.text = "20 SECONDS", .font = brownFont, .width = 175, .place = {445, 150}},
+    {.text = "20 SECONDS", .font = brownFont, .width = 175, .place = {445, 150}, .room = {352, 528, 56}},
 };
 // The specials have the place of both upgrades for this one.
 constexpr Point besideNoMagnet{100, 0};
@@ -183,7 +197,11 @@ void PowerUpPopup::addParts(Board& board) {
             {.button = "PartIconBg.png", .spot = button, .place = place},
             {.picture = detail->icon.c_str(), .place = place, .scale = 0.4f},
             {.picture = count > 0 ? "PartCounBG.png" : "ExclamationBg.png", .place = badge, .scale = 0.8f},
-            {.text = "", .font = brownFont, .spot = Spot::PartCount, .place = badge + Point(-2, 5)},
+            {.text = "",
+             .font = brownFont,
+             .spot = Spot::PartCount,
+             .place = badge + Point(-2, 5),
+             .room = {badge.x - 20, badge.x + 16}},
         };
         const auto nodes = board.add(rows, {{Spot::PartCount, count > 0 ? std::to_string(count) : ""}});
         static_cast<MenuItem&>(*board.at(button)).setEnabled(canSpin);

@@ -14,7 +14,7 @@ bool SuccessNotice::init() {
     setBackKeyEnabled(false);
     auto board = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .seconds = 0.05f});
     const float scale = scaleByLanguage(1, {{{LanguageCode::Russian}, 0.9f}});
-    put(*board, makeLabel(text_, headingFont, 380), {205, 125}, scale);
+    putText(*board, makeLabel(text_, headingFont, 380), {205, 125}, scale, {360, 180});
     putBurst(*this, "Upgrade.plist", Layout{stage().windowSize()}.centered(512, 300), 2.5f);
     SoundManager::playSoundEffect(Sound::KeyMove);
     SoundManager::playSoundEffect(Sound::Purchase);

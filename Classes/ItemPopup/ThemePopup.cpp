@@ -9,7 +9,12 @@ namespace {
 using enum LanguageCode;
 
 constexpr BoardRow textRows[] = {
-    {.text = "", .font = brownFont, .width = 700, .spot = Spot::Description, .place = {385, 140}},
+    {.text = "",
+     .font = brownFont,
+     .width = 700,
+     .spot = Spot::Description,
+     .place = {385, 140},
+     .room = {45, 725, 62}},
     {.text = "",
      .font = headingFont,
      .width = 600,
@@ -45,13 +50,13 @@ constexpr BoardRow comingSoonRows[] = {
      .place = {512, 310},
      .scale = 0.8f,
      .otherScales = {{{Russian}, 0.7f}},
-     .room = {290, 740}},
+     .room = {290, 740, 100}},
     {.text = "WAIT FOR AN AWESOME\nUPDATE. COMING SOON..",
      .font = brownFont,
      .width = 1000,
      .place = {512, 190},
      .scale = 1.2f,
-     .room = {300, 724}},
+     .room = {300, 724, 75}},
     {.picture = "MainScreen/BimzoSitting.png", .place = {120, 200}, .scale = 0.9f},
 };
 

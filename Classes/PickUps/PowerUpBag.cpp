@@ -151,7 +151,7 @@ void PowerUpBag::takeKey() {
 void PowerUpBag::popLabel(const std::string& text, Point place, float scale, float seconds) {
     auto label = BitmapLabel::create(text, LocalizedString(headingFont));
     label->setOpacity(0);
-    put(fight_.stage.scene(), label, place, scale, 10);
+    putText(fight_.stage.scene(), label, place, scale, {400, 120}, 10);
     label->runAction(
         act::sequence(act::fadeIn(0.1f), act::delay(seconds), act::fadeOut(0.1f), act::remove()));
 }

@@ -62,12 +62,13 @@ void Box::addBackdrop() {
 void Box::addPanel() {
     auto panel = put(*this, Sprite::fromFrame("TabLayerBG.png"), layout().center());
     put(*this, Sprite::fromFrame("SpinHeading.png"), centered({650, 598}));
-    put(*this, makeLabel("MAGIC SPIN"), centered({650, 590}),
-        scaleByLanguage(0.8f, {{{Japanese, Spanish}, 0.65f}}));
-    auto invitation = makeLabel("STOP THE WHEEL TO\nGET AWESOME PRIZES!", brownFont, 350);
-    put(*this, invitation, centered({680, 500}), fitted(*invitation, 1, 275));  // beside the wheel
-    put(*this, makeLabel("YOU HAVE", brownFont), centered({695, 390}));
-    tokens_ = put(*this, makeLabel("", brownFont, 600), centered({680, 330}));
+    putText(*this, makeLabel("MAGIC SPIN"), centered({650, 590}),
+            scaleByLanguage(0.8f, {{{Japanese, Spanish}, 0.65f}}), {270, 60});
+    putText(*this, makeLabel("STOP THE WHEEL TO\nGET AWESOME PRIZES!", brownFont, 350), centered({680, 500}),
+            1, {275, 80});  // beside the wheel
+    putText(*this, makeLabel("YOU HAVE", brownFont), centered({695, 390}), 1, {180, 30});
+    tokens_ =
+        putText(*this, makeLabel("", brownFont), centered({680, 330}), 1, {175, 30});  // beside the token
     put(*this, Sprite::fromFrame("KeyBoxLayer.png"), centered(tokenPlace));
     showTokens();
 
@@ -101,7 +102,6 @@ void Box::addPlayerBars() {
 void Box::showTokens() {
     const char* text = spinTokens() == 1 ? "%d SPIN TOKEN" : "%d SPIN TOKENS";
     tokens_->setText(fillText(LocalizedString(text), {spinTokens()}));
-    tokens_->setScale(fitted(*tokens_, 1, 175));  // beside the token
 }
 
 void Box::showXp() {
@@ -158,7 +158,7 @@ void Box::askForPayment(StopPayment payment) {
                                          isFree ? "NO SPIN TOKENS LEFT!\n DO YOU WANT TO STOP FOR *FREE*!"
                                                 : "NO SPIN TOKENS LEFT!\n DO YOU WANT TO STOP WITH:\n 5",
                                          {{"CANCEL"}, {"STOP", pay}});
-    if (!isFree) put(question->board(), Sprite::fromFrame("ZontPopUp.png"), {240, 138}, 0.55f);
+    if (!isFree) question->showCurrency("ZontPopUp.png", 0.55f);
     openPopup(question);
 }
 

@@ -26,13 +26,11 @@ PrizePresentation::PrizePresentation(const Prize& prize) {
     putBurst(*this, "BoxFx.plist", {0, 0}, 0.5f);
     putBurst(*this, "BoxFx.plist", {0, 0}, 0.5f, 0, "RedStart.png");
     grow(Sprite::fromFrame(iconOf(prize)), 1);
-    auto name = makeLabel(nameOf(prize));
-    put(*this, name, {0, 116}, fitted(*name, 0.6f, 360))->runAction(act::fadeIn(growSeconds));
+    putText(*this, makeLabel(nameOf(prize)), {0, 116}, 0.6f, {360, 75})->runAction(act::fadeIn(growSeconds));
     if (prize.isNewPart()) {
         auto mark = put(*this, Sprite::fromFile("NewIcon-hd.png"), {-195, 206}, 0.6f);
         mark->setRotation(-45);
-        auto word = makeLabel("NEW");
-        put(*mark, word, {85, 47}, fitted(*word, 1, 110));
+        putText(*mark, makeLabel("NEW"), {85, 47}, 1, {110, 55});
     }
     SoundManager::playSoundEffect(Sound::Appear);
 }

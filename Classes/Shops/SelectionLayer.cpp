@@ -58,7 +58,7 @@ bool SelectionLayer::init() {
     put(*this, theatre, layout().center(), layout().coveringScale(theatre->contentSize().width));
     addChild(ColorLayer::create({0, 0, 0}, 200));
     put(*this, Sprite::fromFrame("RepairHeading.png"), layout().centered(512, 650));
-    put(*this, makeLabel("BROKEN ITEMS", headingFont, 600), layout().centered(512, 580), 0.5f);
+    putText(*this, makeLabel("BROKEN ITEMS", headingFont, 600), layout().centered(512, 580), 0.5f, {330, 40});
     addButtons();
     addRepairPrice();
     addStickers();
@@ -85,7 +85,7 @@ void SelectionLayer::addButtons() {
     const auto add = [&](const char* frame, const char* text, Point place, float scale, float room,
                          std::function<void()> pressed) {
         auto caption = makeLabel(text);
-        auto button = makeTextButton(frame, caption, fitted(*caption, 0.7f, room), std::move(pressed));
+        auto button = makeTextButton(frame, caption, fitted(*caption, 0.7f, {room, 60}), std::move(pressed));
         put(*menu, button, place, scale);
         return caption;
     };
@@ -104,7 +104,8 @@ void SelectionLayer::addRepairPrice() {
     addChild(repairPrice_);
     put(*repairPrice_, Sprite::fromFrame("PriceTag.png"), layout().centered(620, 52));
     put(*repairPrice_, Sprite::fromFrame("CommonZont.png"), layout().centered(645, 54), 0.55f);
-    repairPriceLabel_ = put(*repairPrice_, makeLabel("", smallFont), layout().centered(620, 57), 0.75f);
+    repairPriceLabel_ =
+        putText(*repairPrice_, makeLabel("", smallFont), layout().centered(620, 57), 0.75f, {40, 30});
 }
 
 void SelectionLayer::update(float /*dt*/) {

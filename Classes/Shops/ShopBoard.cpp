@@ -8,9 +8,6 @@
 
 namespace {
 
-constexpr float widestName = 235;
-constexpr float longestHeading = 160;  // below curtain and cogs
-
 bool hasMultiplier(const Item& item) {
     return item.category != ItemCategory::Costumes || !isGlove(CostumeId(item.number));
 }
@@ -26,20 +23,19 @@ ShopBoard::ShopBoard(const Shop& shop, const ShopRow& row)
 
 void ShopBoard::makeHeading(const Shop& shop, const ShopRow& row) {
     const float scale = row.textScale * scaleOfTranslation(1, shop.headingScales);
-    auto word = makeLabel(row.heading);
-    put(button(), word, {45, 95}, fitted(*word, scale, longestHeading))->setRotation(-90);
+    constexpr Size room{160, 60};  // below curtain and cogs
+    putText(button(), makeLabel(row.heading), {45, 95}, scale, room)->setRotation(-90);
 }
 
 void ShopBoard::makeItem(const Shop& shop, const ShopRow& row) {
     put(button(), Sprite::fromFrame(item_->poster), row.poster);
     button().addChild(markHolder_);
-    auto name = makeLabel(item_->name);
     const float nameScale = row.textScale * scaleOfTranslation(1, shop.nameScales, row.item);
-    put(button(), name, {167, 48}, fitted(*name, nameScale, widestName));
+    putText(button(), makeLabel(item_->name), {167, 48}, nameScale, {235, 50});
     if (hasMultiplier(*item_)) {
         put(button(), Sprite::fromFrame("XPHolder.png"), {30, 235});
-        put(button(), makeLabel(fillText(LocalizedString("%dx"), {item_->multiplier}), smallFont), {30, 239},
-            1.2f);
+        putText(button(), makeLabel(fillText(LocalizedString("%dx"), {item_->multiplier}), smallFont),
+                {30, 239}, 1.2f, {66, 40});
     }
     show(currentMarks());
 }

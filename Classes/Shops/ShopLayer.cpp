@@ -12,7 +12,6 @@
 namespace {
 
 constexpr Color grey{175, 175, 175};
-constexpr float widestCaption = 280;
 
 Layout layout() { return {stage().windowSize()}; }
 
@@ -21,7 +20,8 @@ Layout layout() { return {stage().windowSize()}; }
 bool ShopLayer::init() {
     if (!Hall::init()) return false;
     store().setValue(shop_.visitedKey, 1);
-    put(curtain(), makeLabel(shop_.title, headingFont, 1000), layout().centered(512, 690), 0.8f);
+    putText(curtain(), makeLabel(shop_.title, headingFont, 1000), layout().centered(512, 690), 0.8f,
+            {440, 60});
     for (const ShopTab& tab : shop_.tabs) addTab(tab);
     addMainButton();
     scheduleUpdate();
@@ -90,5 +90,5 @@ void ShopLayer::showCaption() {
     const Caption caption = captionOf(selectedItem());
     caption_->setText(LocalizedString(textOf(caption)));
     const float scale = scaleOfTranslation(shop_.captionScale, shop_.captionScales, codeOf(caption));
-    caption_->setScale(fitted(*caption_, scale, widestCaption));
+    caption_->setScale(fitted(*caption_, scale, {280, 70}));
 }

@@ -20,20 +20,21 @@ void SuccessPopUp::buildSmall() {
     const Layout layout{stage().windowSize()};
     auto board = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = 1});
     if (reward_ == RewardKind::VideoUnavailable) {
-        put(*board, makeLabel("VIDEO UNAVAILABLE!", brownFont, 340), {210, 165}, 1.1f);
+        putText(*board, makeLabel("VIDEO UNAVAILABLE!", brownFont, 340), {210, 165}, 1.1f, {360, 90});
         addCollectButton(*board, {210, 75}, "OK!");
         return;
     }
     putBurst(*this, "Upgrade.plist", layout.centered(512, 250), 2.2f, 1);
     SoundManager::playSoundEffect(Sound::PartCollected);
     const bool isShared = opener() == ScreenId::ShareReward;
-    put(*board,
-        makeLabel(isShared ? "SHARING IS CARING. HERE'S YOUR REWARD!" : "HERE'S YOUR REWARD!", brownFont,
-                  350),
-        {210, 195}, isShared ? 0.9f : 1.1f);
+    putText(*board,
+            makeLabel(isShared ? "SHARING IS CARING. HERE'S YOUR REWARD!" : "HERE'S YOUR REWARD!", brownFont,
+                      350),
+            {210, 195}, isShared ? 0.9f : 1.1f, {360, 60});
     const bool isCoins = reward_ == RewardKind::FreeCoins;
     put(*board, Sprite::fromFrame(isCoins ? "CoinReward.png" : "Achievment/ZontReward.png"), {245, 130});
-    put(*board, makeLabel(std::to_string(amount_), brownFont), {215, 133}, 1.1f)->setAnchor({1, 0.5f});
+    putText(*board, makeLabel(std::to_string(amount_), brownFont), {215, 133}, 1.1f, {170, 40})
+        ->setAnchor({1, 0.5f});
     addCollectButton(*board, {210, 70});
 }
 
@@ -41,7 +42,7 @@ void SuccessPopUp::buildLogin() {
     const Layout layout{stage().windowSize()};
     auto board = showBoard("PopUpBG.png", {512, 368}, {.to = 0.8f});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {155, 235}, 1.2f);
-    put(*board, makeLabel("LOGIN SUCCESSFUL", headingFont, 600), {380, 455}, 0.7f);
+    putText(*board, makeLabel("LOGIN SUCCESSFUL", headingFont, 600), {380, 455}, 0.7f, {440, 60});
 
     const struct {
         const char* picture;
@@ -52,8 +53,8 @@ void SuccessPopUp::buildLogin() {
                  {"Mission_Icons/CoinI.png", "%d COINS", {500, 200}}};
     for (const auto& gift : gifts) {
         put(*board, Sprite::fromFrame(gift.picture), gift.place, 1.3f);
-        put(*board, makeLabel(fillText(LocalizedString(gift.text), {amount_}), brownFont, 475),
-            gift.place - Point(0, 65), 1.2f);
+        putText(*board, makeLabel(fillText(LocalizedString(gift.text), {amount_}), brownFont, 475),
+                gift.place - Point(0, 65), 1.2f, {190, 40});
     }
     addCollectButton(*board, {500, 75});
     runAction(

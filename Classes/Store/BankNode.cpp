@@ -18,7 +18,6 @@ BankNode::BankNode(Pressed pressed)
 
 Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
     constexpr float textWidth = 300;
-    constexpr float widestName = 215;
     constexpr float priceSize = 24;
     auto row = std::make_shared<BankNode>(std::move(pressed));
     Node& board = *row->board_;
@@ -27,11 +26,10 @@ Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
     put(board, Sprite::fromFrame(isCoins ? "Bank/CommonCoin.png" : "Bank/CommonZont.png"),
         {isCoins ? 205 : 175, 350}, 0.7f, 1);
     using enum LanguageCode;
-    auto name = makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth);
-    put(board, name, {133, 385}, fitted(*name, scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), widestName),
-        1);
+    putText(board, makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth), {133, 385},
+            scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), {215, 30}, 1);
     put(board, makeLabel(std::to_string(pack.amount), smallFont, textWidth), {133, 355}, 1, 1);
-    put(board, SystemLabel::create(IAPHelper::getPrice(pack.id), priceSize), {133, 40}, 1, 1);
+    put(board, SystemLabel::create(IAPHelper::getPrice(pack.id), priceSize, 215), {133, 40}, 1, 1);
     return row;
 }
 
@@ -52,9 +50,9 @@ Ref<BankNode> BankNode::forReward(const FreeReward& reward, Pressed pressed) {
 }
 
 void BankNode::addFreeTexts(const char* title, int amount) {
-    put(*board_, makeLabel(title, smallFont, 200), {133, 375}, 1, 1);
-    put(*board_, makeLabel(fillText(LocalizedString("GET \n%d"), {amount}), smallFont, 300), {123, 42}, 0.8f,
-        1);
+    putText(*board_, makeLabel(title, smallFont, 200), {133, 375}, 1, {215, 58}, 1);
+    putText(*board_, makeLabel(fillText(LocalizedString("GET \n%d"), {amount}), smallFont, 300), {123, 42},
+            0.8f, {200, 50}, 1);
 }
 
 void BankNode::cutRope() {

@@ -1,5 +1,6 @@
 #include "Store/FaceBookPopUp.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "App/Layout.h"
@@ -12,8 +13,9 @@ bool FaceBookPopUp::init() {
     auto board = showBoard("PopUpBG.png", {512, 370});
     addCloseButton(*board);
     const float headingScale = scaleByLanguage(0.76f, {{{English}, 1}, {{German, French, Russian}, 0.61f}});
-    put(*board, makeLabel("GET REWARDS", headingFont, 800), {385, 455}, headingScale);
-    put(*board, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 500), {470, 355});
+    putText(*board, makeLabel("GET REWARDS", headingFont, 800), {385, 455}, headingScale, {440, 60});
+    putText(*board, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 500), {470, 355}, 1,
+            {450, 60});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {150, 235}, 1.2f);
     putLoginRewards(*board, {500, 250}, 150, 1.5f);
 
@@ -34,8 +36,7 @@ void FaceBookPopUp::handBack() {
 
 Ref<MenuItem> makeLoginButton(std::function<void()> pressed) {
     auto button = makeButton("LoginHeading.png", std::move(pressed));
-    auto word = makeLabel("LOGIN");
-    put(*button, word, {168, 50}, fitted(*word, 1, 170));
+    putText(*button, makeLabel("LOGIN"), {168, 50}, 1, {170, 60});
     return button;
 }
 
@@ -46,11 +47,11 @@ void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) 
     } rewards[] = {{"Mission_Icons/CoinI.png", "500 COINS"},
                    {"Mission_Icons/MisAuraI.png", "2 AURAS"},
                    {"Mission_Icons/BlastI.png", "3 BLASTS"}};
+    const float drop = std::min(60 * iconScale, 70.0f);
     place.x -= spacing;
     for (const auto& reward : rewards) {
         put(parent, Sprite::fromFrame(reward.icon), place, iconScale);
-        auto text = makeLabel(reward.text, brownFont);
-        put(parent, text, place - Point(0, 65), fitted(*text, 1, spacing - 8));
+        putText(parent, makeLabel(reward.text, brownFont), place - Point(0, drop), 1, {spacing - 8, 30});
         place.x += spacing;
     }
 }

@@ -108,21 +108,19 @@ void FriendsPanel::clear(const char* heading) {
     content_ = Node::create();
     addChild(content_);
     if (!look_.hasHeadings) return;
-    const auto label = makeLabel(heading);
-    put(*content_, label, centered({512, 420}), fitted(*label, 0.65f, 280));
+    putText(*content_, makeLabel(heading), centered({512, 420}), 0.65f, {280, 45});
 }
 
 void FriendsPanel::showStatus(const char* text, bool isWaiting) {
     clear("FRIENDS' SCORES");
-    const auto status = makeLabel(text, brownFont, 500);
-    put(*content_, status, centered(look_.status.place), fitted(*status, 1, 440));
+    putText(*content_, makeLabel(text, brownFont, 500), centered(look_.status.place), 1, {440, 60});
     if (isWaiting) put(*content_, makeLoadingCog(), centered(look_.cog.place), look_.cog.scale);
 }
 
 void FriendsPanel::showLogin() {
     clear("GET REWARDS");
-    put(*content_, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 550),
-        centered(look_.invitation.place), look_.invitation.scale);
+    putText(*content_, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 550),
+            centered(look_.invitation.place), look_.invitation.scale, {490, 50});
     putLoginRewards(*content_, centered(look_.rewards.place), look_.rewardSpacing, look_.rewards.scale);
 
     auto menu = Menu::create();
@@ -194,10 +192,8 @@ void FriendsPanel::showScores() {
 }
 
 void FriendsPanel::showInvitation() {
-    constexpr float widestCaption = 350;
     auto button = makeButton("InviteHeading.png", [screen = look_.screen] { inviteFriends(screen); });
-    auto caption = makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont);
-    put(*button, caption, {285, 65}, fitted(*caption, 1.6f, widestCaption), 1);
+    putText(*button, makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont), {285, 65}, 1.6f, {350, 90}, 1);
     button->setScale(look_.inviteButton.scale);
     button->setPosition(centered(look_.inviteButton.place));
     content_->addChild(Menu::create({button}), 2);

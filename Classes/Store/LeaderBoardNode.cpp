@@ -17,9 +17,13 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
 
     const bool isOwn = entry.id == FaceBookController::sharedFaceBookController().getUserFbId();
     const int best = store().getInt("BestScoreTillNow");
-    row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1);
-    row->addText(entry.name, {115, 28}, 0, 1.5f);
-    row->addText(isOwn ? std::to_string(best) : entry.score, {600, 28}, 1, 1.5f);
+    constexpr Point namePlace{115, 28};
+    constexpr Point scorePlace{600, 28};
+    constexpr float gap = 20;
+    row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1, 40);
+    const float scoreWidth =
+        row->addText(isOwn ? std::to_string(best) : entry.score, scorePlace, 1, 1.5f, 250);
+    row->addText(entry.name, namePlace, 0, 1.5f, scorePlace.x - scoreWidth - gap - namePlace.x);
 
     put(*row->panel_, Sprite::fromFrame("MIconBg.png"), portraitPlace, 0.82f, 1);
     row->cog_ = put(*row->panel_, makeLoadingCog(), portraitPlace, 0.15f, 1);
@@ -28,11 +32,13 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
     return row;
 }
 
-void LeaderBoardNode::addText(const std::string& text, Point place, float anchorX, float scale) {
+float LeaderBoardNode::addText(const std::string& text, Point place, float anchorX, float scale,
+                               float widest) {
     constexpr float fontSize = 24;
-    auto label = put(*panel_, SystemLabel::create(text, fontSize), place, scale, 1);
+    auto label = put(*panel_, SystemLabel::create(text, fontSize, widest / scale), place, scale, 1);
     label->setAnchor({anchorX, 0.5f});
     label->setColor({94, 23, 0});
+    return scale * label->contentSize().width;
 }
 
 void LeaderBoardNode::showPortrait(const Ref<Texture>& portrait) {

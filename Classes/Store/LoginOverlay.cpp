@@ -9,7 +9,7 @@
 bool LoginOverlay::init() {
     if (!ModalPopup::init()) return false;
     const Layout layout{stage().windowSize()};
-    put(*this, makeLabel("TRYING TO LOG IN...", headingFont, 600), layout.center());
+    putText(*this, makeLabel("TRYING TO LOG IN...", headingFont, 600), layout.center(), 1, {900, 120});
     put(*this, makeLoadingCog(), layout.centered(512, 500), 0.6f);
     attempt_.start();
     scheduleUpdate();

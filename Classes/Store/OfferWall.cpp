@@ -33,6 +33,6 @@ Ref<Node> makeOfferWallReward() {
     }
     auto text = makeLabel(" ", brownFont, 300);
     text->setText(fillText(LocalizedString("COLLECT  +%i"), {getBeeAmount()}));
-    put(*board, text, {243, 59}, 1, 2);
+    putText(*board, text, {243, 59}, 1, {220, 60}, 2);
     return menu;
 }

@@ -30,13 +30,13 @@ void PurchaseSuccess::build(Sprite& board) {
     using enum LanguageCode;
     put(board, Sprite::fromFrame("HeadingPopUpBG.png"), {382, 450});
     put(board, Sprite::fromFrame("BimTipImg.png"), {155, 235}, 1.2f);
-    put(board, makeLabel("CONGRATS!", headingFont, 380), {380, 450});
-    put(board, makeLabel("YOU BOUGHT", headingFont, 500), {520, 355}, 0.8f);
+    putText(board, makeLabel("CONGRATS!", headingFont, 380), {380, 450}, 1, {420, 60});
+    putText(board, makeLabel("YOU BOUGHT", headingFont, 500), {520, 355}, 0.8f, {410, 60});
     put(board, Sprite::fromFrame(pack_.poster), {530, 262}, 0.6f);
     const std::string name = upperCase(LocalizedString(pack_.name));
-    auto bought = makeLabel(fillText("%s (%d) ", {name, pack_.amount}), brownFont, 600);
     const float scale = scaleByLanguage(1.2f, {{{Spanish, Portuguese}, 1}, {{German}, 0.9f}});
-    put(board, bought, {520, 165}, fitted(*bought, scale, 410));
+    putText(board, makeLabel(fillText("%s (%d) ", {name, pack_.amount}), brownFont, 600), {520, 165}, scale,
+            {410, 60});
 
     auto menu = put(board, Menu::create(), {0, 0});
     put(*menu, makeTextButton("Pause_Buy.png", makeLabel("COOL!", smallFont, 300), 1, [this] { close(); }),

@@ -22,7 +22,8 @@ CurrencyBar::CurrencyBar(ScreenId owner, const Look& look)
 }
 
 CurrencyBar::Count CurrencyBar::addCount(const char* key, Point place) {
-    auto label = put(*this, makeLabel(std::to_string(stored(key)), smallFont), fromRight(place), 0.9f);
+    auto label =
+        putText(*this, makeLabel(std::to_string(stored(key)), smallFont), fromRight(place), 0.9f, {95, 30});
     label->setAnchor({0, 0.5f});
     return {key, label, stored(key)};
 }
@@ -30,7 +31,7 @@ CurrencyBar::Count CurrencyBar::addCount(const char* key, Point place) {
 void CurrencyBar::addVideoButton(ScreenId owner, Point place) {
     auto watch = [owner] { popups().openFreeVideo(owner); };
     put(*menu_, makeButton("FreeTag.png", watch, greyWhenPressed), fromRight(place), 1.2f);
-    put(*this, makeLabel("*FREE*", headingFont, 500), fromRight(place - Point(0, 10)), 0.6f);
+    putText(*this, makeLabel("*FREE*", headingFont, 500), fromRight(place - Point(0, 10)), 0.6f, {112, 40});
 }
 
 void CurrencyBar::update(float /*dt*/) {

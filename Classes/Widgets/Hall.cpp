@@ -56,7 +56,8 @@ void Hall::closeCurtain() {
     curtain_->addChild(menu);
     put(*menu,
         makeTextButton(
-            "BackButton.png", back, fitted(*back, scale, 125), [this] { goBack(0.03f); }, greyWhenPressed),
+            "BackButton.png", back, fitted(*back, scale, {125, 50}), [this] { goBack(0.03f); },
+            greyWhenPressed),
         layout().fromLeft(135, 685));
 }
 

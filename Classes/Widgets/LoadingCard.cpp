@@ -24,7 +24,8 @@ Ref<LoadingCard> LoadingCard::create(const Look& look, const std::string& text) 
     heading->runAction(act::repeatForever(
         act::sequence(act::rotateBy(0.4f, 0.5f), act::delay(0.4f), act::rotateBy(0.4f, -0.5f))));
 
-    card->label_ = put(*heading, makeLabel(text, headingFont, look.textWidth), {240, 65}, look.textScale / s);
+    card->label_ = putText(*heading, makeLabel(text, headingFont, look.textWidth), {240, 65},
+                           look.textScale / s, {420, 75});
     put(*heading, Sprite::fromFrame("LoadingCog.png"), {250, 160}, 0.6f / s, 2)
         ->runAction(act::repeatForever(act::rotateBy(0.1f, 10)));
     return card;

@@ -24,9 +24,19 @@ float scaleByLanguage(float usual, std::initializer_list<LanguageScale> others) 
     return usual;
 }
 
-float fitted(const BitmapLabel& label, float scale, float widest) {
-    const float width = label.contentSize().width;
-    return width * scale > widest ? widest / width : scale;
+float fitted(BitmapLabel& label, float scale, Size room) {
+    label.setRoom({room.width / scale, room.height / scale});
+    return scale;
+}
+
+void keepBetween(Node& text, float left, float right) {
+    const float half = std::min(text.contentSize().width * text.scaleX(), right - left) / 2;
+    text.setPosition({std::clamp(text.position().x, left + half, right - half), text.position().y});
+}
+
+Ref<BitmapLabel> putText(Node& parent, Ref<BitmapLabel> label, Point place, float scale, Size room, int z) {
+    fitted(*label, scale, room);
+    return put(parent, std::move(label), place, scale, z);
 }
 
 static Ref<MenuItem> makeButton(Ref<Sprite> picture, Ref<Sprite> sunk, std::function<void()> pressed,
@@ -52,6 +62,7 @@ Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, f
                              std::function<void()> pressed, const PressedLook& look) {
     auto button = makeButton(frame, std::move(pressed), look);
     const Size size = button->contentSize();
+    if (caption->room() == Size()) fitted(*caption, captionScale, {0.81f * size.width, 0.7f * size.height});
     put(*button, std::move(caption), {size.width / 2, size.height / 2}, captionScale, 1);
     return button;
 }

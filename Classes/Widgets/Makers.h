@@ -34,8 +34,13 @@ struct LanguageScale {
 };
 float scaleByLanguage(float usual, std::initializer_list<LanguageScale> others);
 
-// The scale, or as much less as the label needs to be no wider than that.
-float fitted(const BitmapLabel& label, float scale, float widest);
+// Gives the label its room, in its parent's units, for that scale, and answers the scale. A text that is
+// too large for the room is drawn smaller.
+float fitted(BitmapLabel& label, float scale, Size room);
+// Moves a text aside, where its neighbour or an edge is nearer than its end. Its room bounds it before.
+void keepBetween(Node& text, float left, float right);
+Ref<BitmapLabel> putText(Node& parent, Ref<BitmapLabel> label, Point place, float scale, Size room,
+                         int z = 0);
 
 struct PressedLook {
     float scale = 0.98f;
@@ -48,7 +53,7 @@ Ref<MenuItem> makeButton(std::string_view frame, std::function<void()> pressed, 
 // From a picture of its own, not a sheet's frame.
 Ref<MenuItem> makePictureButton(const std::string& file, std::function<void()> pressed,
                                 const PressedLook& look = {});
-// With a caption on its middle.
+// With a caption on its middle, which keeps within the button or a narrower room that it has.
 Ref<MenuItem> makeTextButton(std::string_view frame, Ref<BitmapLabel> caption, float captionScale,
                              std::function<void()> pressed, const PressedLook& look = {});
 

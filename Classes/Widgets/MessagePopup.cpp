@@ -1,14 +1,10 @@
 #include "Widgets/MessagePopup.h"
 
-#include <algorithm>
-
 #include "JavaBridge.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
 static constexpr float shrinkSeconds = 0.1f;
-static constexpr float widestCaption = 140;
-static constexpr float tallestMessage = 100;
 
 MessagePopup::MessagePopup(ScreenId opener, std::string message, std::vector<MessageChoice> choices)
     : ModalPopup(PopupKind::Message, opener, shrinkSeconds),
@@ -22,9 +18,7 @@ bool MessagePopup::init() {
     const float scale = isOverItem_ ? usualBoardScale() : 1;
     board_ = showBoard("PopUpSmall.png", {512, 255}, {.from = 0.1f, .to = scale, .seconds = 0.1f});
     closeOnTapOutside({320, 168, 400, 200});
-    auto message = makeLabel(message_, brownFont, 380);
-    put(*board_, message, {205, 170},
-        fitted(*message, std::min(1.0f, tallestMessage / message->contentSize().height), 350));
+    text_ = putText(*board_, makeLabel(message_, brownFont, 380), {205, 170}, 1, {350, 100});
 
     auto menu = Menu::create();
     board_->addChild(menu);
@@ -36,9 +30,7 @@ bool MessagePopup::init() {
             close();
         };
         auto caption = makeLabel(choice.text, smallFont);
-        const float captionScale = fitted(*caption, 1, widestCaption);
-        auto button =
-            put(*menu, makeTextButton("PopupBuyButton.png", caption, captionScale, choose), {x, 85}, 0.9f);
+        auto button = put(*menu, makeTextButton("PopupBuyButton.png", caption, 1, choose), {x, 85}, 0.9f);
         if (choice.icon) {
             caption->setPosition(caption->position() - Point(15, 0));
             put(*button, Sprite::fromFrame(choice.icon), caption->position() + Point(45, 0), 0.7f, 1);
@@ -46,6 +38,13 @@ bool MessagePopup::init() {
         x += 170;
     }
     return true;
+}
+
+void MessagePopup::showCurrency(const char* icon, float scale) {
+    constexpr float gap = 5;
+    auto picture = Sprite::fromFrame(icon);
+    const Point end = text_->localTransform().apply(text_->end());
+    put(*board_, picture, end + Point(gap + scale * picture->contentSize().width / 2, 0), scale);
 }
 
 void MessagePopup::close() {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Widgets/ModalPopup.h"
+#include "text/BitmapLabel.h"
 
 struct MessageChoice {
     std::string text;
@@ -28,6 +29,8 @@ public:
     void backKeyPressed() override;
     // For whoever adds a picture to it.
     Sprite& board() { return *board_; }
+    // After the message, which ends with a price.
+    void showCurrency(const char* icon, float scale);
 
 private:
     std::string message_;
@@ -35,6 +38,7 @@ private:
     std::function<void()> onBackKey_;
     bool isOverItem_;  // which has dimmed the screen already and has larger boards
     Ref<Sprite> board_;
+    Ref<BitmapLabel> text_;
 };
 
 // False offline, and the player is told so.

@@ -19,8 +19,8 @@ XpMeter::XpMeter(const Skin& skin) {
     fill_ = put(*clip, Sprite::fromFrame(skin.fill), {emptyEdge, 25});
     fill_->setAnchor({1, 0.5f});
     frame_ = put(*this, Sprite::fromFrame(skin.frame), {50, 20});
-    xpLabel_ = put(*this, makeLabel("", smallFont), {80, -10});
-    rankLabel_ = put(*this, makeLabel("", smallFont), {90, 60});
+    xpLabel_ = putText(*this, makeLabel("", smallFont), {80, -10}, 1, {180, 30});
+    rankLabel_ = putText(*this, makeLabel("", smallFont), {90, 60}, 1, {170, 30});
 }
 
 void XpMeter::show(int xp, int required, int rank) {

@@ -1,5 +1,5 @@
 // Text drawn from a bitmap font (BMFont files): any number of lines, wrapped at a width in the label's
-// own units, aligned, anchored like a sprite. It is as large as its text.
+// own units, aligned, anchored like a sprite. It is as large as its text, and can be kept within a room.
 #pragma once
 
 #include <string>
@@ -15,14 +15,25 @@ public:
 
     void setText(const std::string& text);
     const std::string& text() const { return text_; }
+    // In the label's own units. Whatever text it shows is drawn as much smaller as it takes to stay within,
+    // and wraps at its width at the latest; without a wrap width it never wraps. 0 has no bounds.
+    void setRoom(Size room);
+    Size room() const { return room_; }
+    // Where its last line ends, half-way up that line.
+    Point end() const;
+    float letterScale() const { return letterScale_; }  // below 1 where the room is tight
 
 protected:
     void draw(Renderer& renderer, const Transform& toWorld) override;
 
 private:
+    void layOut();
+
     std::string text_;
     Ref<const BitmapFont> font_;
     float wrapWidth_ = 0;
     TextAlign align_ = TextAlign::Center;
+    Size room_;
     TextLayout layout_;
+    float letterScale_ = 1;
 };

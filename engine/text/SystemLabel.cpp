@@ -154,9 +154,24 @@ Image SystemLabel::render(const std::string& text, float fontSize) {
     return image;
 }
 
-Ref<SystemLabel> SystemLabel::create(const std::string& text, float fontSize) {
+static Image renderWithin(const std::string& text, float fontSize, float widest) {
+    constexpr float smallest = 0.7f;
+    Image image = SystemLabel::render(text, fontSize);
+    if (widest <= 0 || image.width <= widest) return image;
+    fontSize = std::floor(fontSize * std::max(smallest, widest / image.width));
+    image = SystemLabel::render(text, fontSize);
+    std::u32string kept = decodeUtf8(text).substr(0, longestText);
+    while (image.width > widest && !kept.empty()) {
+        kept.pop_back();
+        image = SystemLabel::render(encodeUtf8(kept) + "…", fontSize);
+    }
+    return image;
+}
+
+Ref<SystemLabel> SystemLabel::create(const std::string& text, float fontSize, float widest) {
     auto label = std::make_shared<SystemLabel>();
     label->fontSize_ = fontSize;
+    label->widest_ = widest;
     label->setText(text);
     return label;
 }
@@ -164,7 +179,7 @@ Ref<SystemLabel> SystemLabel::create(const std::string& text, float fontSize) {
 void SystemLabel::setText(const std::string& text) {
     if (text == text_) return;
     text_ = text;
-    Image image = render(text, fontSize_);
+    Image image = renderWithin(text, fontSize_, widest_);
     if (image.width == 0) {
         setFrame(Ref<const SpriteFrame>());
         return;

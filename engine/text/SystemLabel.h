@@ -8,7 +8,8 @@
 
 class SystemLabel : public Sprite {
 public:
-    static Ref<SystemLabel> create(const std::string& text, float fontSize);
+    // A text that is wider than it may be gets smaller letters, then ends in "…". 0 has no bounds.
+    static Ref<SystemLabel> create(const std::string& text, float fontSize, float widest = 0);
     void setText(const std::string& text);
     const std::string& text() const { return text_; }
 
@@ -18,4 +19,5 @@ public:
 private:
     std::string text_;
     float fontSize_ = 0;
+    float widest_ = 0;
 };

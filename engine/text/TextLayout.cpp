@@ -95,7 +95,7 @@ Lines wrapEvenly(std::u32string_view paragraph, const BitmapFont& font, float wi
     return best;
 }
 
-Lines splitLines(std::u32string_view text, const BitmapFont& font, float wrapWidth, TextAlign align) {
+Lines splitLines(std::u32string_view text, const BitmapFont& font, float wrapWidth) {
     Lines lines;
     for (size_t start = 0; start <= text.size();) {
         const std::u32string_view paragraph = text.substr(start, text.find(U'\n', start) - start);
@@ -104,8 +104,7 @@ Lines splitLines(std::u32string_view text, const BitmapFont& font, float wrapWid
             lines.push_back(paragraph);
             continue;
         }
-        const auto fill = align == TextAlign::Center ? wrapEvenly : wrap;
-        for (std::u32string_view line : fill(paragraph, font, wrapWidth)) lines.push_back(line);
+        for (std::u32string_view line : wrapEvenly(paragraph, font, wrapWidth)) lines.push_back(line);
     }
     return lines;
 }
@@ -116,7 +115,7 @@ TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapW
     TextLayout layout;
     if (text.empty()) return layout;
     const std::u32string characters = decodeUtf8(text);
-    const auto lines = splitLines(characters, font, wrapWidth, align);
+    const auto lines = splitLines(characters, font, wrapWidth);
     layout.size.height = lines.size() * font.lineHeight();
 
     struct Row {

@@ -18,5 +18,5 @@ struct TextLayout {
 };
 
 // Lines end at "\n" and, with a wrap width above 0, between words or Chinese and Japanese characters.
-// A word wider than that stands alone on its line and sticks out. Centred lines are made about equally long.
+// A word wider than that stands alone on its line and sticks out. Lines are made about equally long.
 TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapWidth, TextAlign align);

@@ -63,7 +63,11 @@ Ref<BitmapLabel> Display::addCounter(Point place) {
 void Display::listen() {
     FightEvents& events = game_.fight.events;
     events.on<ScoreGained>([this](const ScoreGained&) { showCount(*score_, game_.score.gameScore(), 0.8f); });
-    events.on<CoinsGained>([this](const CoinsGained&) { showCount(*coins_, game_.score.coinCount(), 1); });
+    events.on<CoinsGained>([this](const CoinsGained&) {
+        constexpr float halfIcon = 24;
+        showCount(*coins_, game_.score.coinCount(), 1);
+        keepBetween(*coins_, places_.coinIcon.x + halfIcon, places_.doubleCoinIcon.x - halfIcon);
+    });
     events.on<CoinBagBurst>([this](const CoinBagBurst&) {
         coinIcon_->stopAllActions();
         coinIcon_->runAction(act::animate("Coin_Flip"));

@@ -19,8 +19,8 @@ void playZoom(Fight& fight) {
 }
 
 void showTitle(Fight& fight, std::string_view text, const Title& title) {
-    auto label = put(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth),
-                     fight.layout.centered(title.place.x, title.place.y), 1, title.z);
+    auto label = putText(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth),
+                         fight.layout.centered(title.place.x, title.place.y), 1, {900, 170}, title.z);
     label->setOpacity(0);
     label->runAction(
         act::sequence(act::fadeIn(0.05f), act::delay(title.seconds), act::fadeOut(0.1f), act::remove()));

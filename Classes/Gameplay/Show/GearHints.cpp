@@ -81,7 +81,9 @@ Ref<Node> GearHints::add(const Ref<Node>& node, Point place, int z) {
 }
 
 void GearHints::addText(std::string_view text, Point place, float small, float large) {
-    auto label = add(makeLabel(text, headingFont, 500), place);
+    auto label = makeLabel(text, headingFont, 500);
+    fitted(*label, large, {560, 70});
+    add(label, place);
     label->runAction(
         act::repeatForever(act::sequence(act::scaleTo(0.75f, small), act::scaleTo(0.75f, large))));
 }

@@ -1,5 +1,7 @@
 #include "Gameplay/Show/PowerUpScene.h"
 
+#include <algorithm>
+
 #include "App/Localisation.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
@@ -80,21 +82,28 @@ std::vector<Ref<Node>> PowerUpScene::boardPieces(const PowerUpBoard& board) cons
     const auto hang = [&](const Ref<Node>& node, const PowerUpBoard::Piece& piece, float scale) {
         return put(game_.layer, node, game_.fight.layout.centered(piece.place.x, piece.place.y), scale, z);
     };
+    const auto hangText = [&](std::string_view text, const PowerUpBoard::Piece& piece, float scale,
+                              float height) {
+        constexpr float stickerEdge = 372;
+        auto label = makeLabel(text, headingFont, 600);
+        fitted(*label, scale, {2 * (piece.place.x - stickerEdge), height});
+        return hang(label, piece, scale);
+    };
 
     const std::string sticker = "GAME/PowerUp_Sticker_" + std::to_string(codeOf(type_)) + ".png";
     std::vector<Ref<Node>> pieces{
         hang(Sprite::fromFrame(sticker), board.sticker, board.sticker.scale),
-        hang(makeLabel(board.title, headingFont, 550), board.titlePiece,
-             isEnglish ? board.titlePiece.scale : 0.7f),
+        hangText(board.title, board.titlePiece, isEnglish ? board.titlePiece.scale : 0.7f,
+                 board.gesture.empty() ? 110 : 50),
     };
     if (board.gesture.empty()) return pieces;
 
-    auto gesture = hang(makeLabel(board.gesture, headingFont, 600), board.gesturePiece,
-                        isEnglish ? board.gesturePiece.scale : 0.5f);
     const bool isSmall = language == LanguageCode::Japanese || language == LanguageCode::Russian;
+    const auto& pulse = isSmall ? board.smallPulse : board.pulse;
+    auto gesture = hangText(board.gesture, board.gesturePiece, std::ranges::max(pulse), 50);
+    gesture->setScale(isEnglish ? board.gesturePiece.scale : 0.5f);
     std::vector<Ref<Action>> steps;
-    for (const float scale : isSmall ? board.smallPulse : board.pulse)
-        steps.push_back(act::scaleTo(0.2f, scale));
+    for (const float scale : pulse) steps.push_back(act::scaleTo(0.2f, scale));
     gesture->runAction(act::repeatForever(act::sequence(steps)));
     pieces.push_back(gesture);
     return pieces;

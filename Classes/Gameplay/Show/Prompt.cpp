@@ -18,7 +18,8 @@ Ref<Node> Prompt::add(const Ref<Node>& node, Point place, float scale) {
 }
 
 void Prompt::addText(std::string_view text, Point place) {
-    add(makeLabel(text, headingFont, 500), place, 0.8f);
+    auto label = makeLabel(text, headingFont, 500);
+    add(label, place, fitted(*label, 0.8f, {440, 110}));
 }
 
 // Where it can be read, however near the edge of the stage the target is.

@@ -59,12 +59,12 @@ void ReviveOffer::build(const ReviveTerms& terms, int score, Answers answers) {
 
 void ReviveOffer::addPoster() {
     put(*panel_, Sprite::fromFrame("HeadingPopUpBG.png"), {382, 455}, 1, 1);
-    put(*panel_, makeLabel("* KEEP FIGHTING *", headingFont, 650), {382, 460},
-        scaleByLanguage(0.7f, {{{Spanish, Portuguese}, 0.6f}, {{Italian, French, Russian}, 0.55f}}), 1);
+    putText(*panel_, makeLabel("* KEEP FIGHTING *", headingFont, 650), {382, 460},
+            scaleByLanguage(0.7f, {{{Spanish, Portuguese}, 0.6f}, {{Italian, French, Russian}, 0.55f}}),
+            {420, 60}, 1);
     put(*panel_, Sprite::fromFrame("SaveMe_PosterBG.png"), {180, 225}, 1, 1);
     put(*panel_, Sprite::fromFrame("SaveMe.png"), {172, 253}, 1, 2);
-    auto gifts = makeLabel("+3 HEARTS & 1 AURA", smallFont);
-    put(*panel_, gifts, {180, 108}, fitted(*gifts, 0.78f, 180), 3);
+    putText(*panel_, makeLabel("+3 HEARTS & 1 AURA", smallFont), {180, 108}, 0.78f, {180, 30}, 3);
 }
 
 void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
@@ -73,7 +73,8 @@ void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
         score < best
             ? fillText(LocalizedString("YOU ARE %d CLOSE TO YOUR BEST SCORE(%d)!"), {best - score, best})
             : fillText(LocalizedString("%d IS YOUR BEST SCORE TRY MAKING MORE!"), {score});
-    put(*panel_, makeLabel(compared, brownFont, 400), {520, 368}, brownScale(0.98f, 0.85f, 0.8f), 1);
+    putText(*panel_, makeLabel(compared, brownFont, 400), {520, 368}, brownScale(0.98f, 0.85f, 0.8f),
+            {400, 60}, 1);
 
     const bool isVideo = terms.kind == ReviveTerms::Kind::Video;
     std::string text =
@@ -83,7 +84,7 @@ void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
     }
     // One line: the clock is right above it.
     const auto label = makeLabel(text, brownFont);
-    const float scale = fitted(*label, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), 385);
+    const float scale = fitted(*label, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), {385, 30});
     put(*panel_, label, {512, 150}, scale, 3);
     if (terms.kind != ReviveTerms::Kind::Paid) return;
     constexpr float zontWidth = 50;
@@ -96,13 +97,12 @@ void ReviveOffer::addButtons(const ReviveTerms& terms, const Answers& answers) {
     const bool isVideo = terms.kind == ReviveTerms::Kind::Video;
     const float captionScale = isVideo ? scaleByLanguage(0.5f, {{{Japanese, Italian}, 0.45f}})
                                        : scaleByLanguage(0.65f, {{{English}, 0.5f}});
-    constexpr float captionWidth = 138;
+    constexpr Size captionRoom{138, 50};
     const auto accept = makeLabel(isVideo ? "WATCH VIDEO" : "YES");
     const auto refuse = makeLabel("GIVE UP");
-    auto revive = makeTextButton("Pause_Buy.png", accept, fitted(*accept, captionScale, captionWidth),
+    auto revive = makeTextButton("Pause_Buy.png", accept, fitted(*accept, captionScale, captionRoom),
                                  answers.revive, {.scale = 0.97f, .color = greyWhenPressed.color});
-    auto giveUp =
-        makeTextButton("Pause_Buy.png", refuse, fitted(*refuse, 0.5f, captionWidth), answers.giveUp);
+    auto giveUp = makeTextButton("Pause_Buy.png", refuse, fitted(*refuse, 0.5f, captionRoom), answers.giveUp);
     menu_ = Menu::create();
     panel_->addChild(menu_, 1);
     put(*menu_, revive, revivePlace, 1.1f);

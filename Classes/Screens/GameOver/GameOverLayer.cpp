@@ -69,12 +69,14 @@ bool GameOverLayer::recordBestScore() const {
 
 void GameOverLayer::addScoreBoard() {
     put(*this, Sprite::fromFrame("ScoreBoardBG.png"), layout().centered(scorePlace.x, scorePlace.y));
-    put(*this, makeLabel("SCORE", headingFont, 500), layout().centered(512, 647),
-        scaleByLanguage(1, {{{LanguageCode::Spanish}, 0.9f}}));
+    putText(*this, makeLabel("SCORE", headingFont, 500), layout().centered(512, 647),
+            scaleByLanguage(1, {{{LanguageCode::Spanish}, 0.9f}}), {300, 60});
     auto counted = [this] { scheduleOnce("missionsNext", 0.1f, [this] { showMissions(); }); };
     put(*this, std::make_shared<ScoreCounter>(game_.score, counted), layout().centered(515, 553));
     put(*this, Sprite::fromFrame("CommonCoin.png"), layout().centered(460, 503), 0.7f);
-    put(*this, makeLabel(std::to_string(game_.coins)), layout().centered(515, 503), 0.7f);
+    auto coins =
+        putText(*this, makeLabel(std::to_string(game_.coins)), layout().centered(515, 503), 0.7f, {170, 40});
+    keepBetween(*coins, layout().centered(485, 0).x, layout().centered(655, 0).x);
 }
 
 void GameOverLayer::addMeter() {

@@ -71,6 +71,7 @@ void XpClimb::tellGain(int xp) {
     auto gain = makeLabel(" ");
     gain->setText(fillText(LocalizedString("+%d XP"), {xp}));
     gain->setOpacity(0);
+    fitted(*gain, 0.9f, {360, 60});
     put(*this, gain, Layout{stage().windowSize()}.fromLeft(200, 600), 0);
     gain->runAction(act::sequence(act::fadeIn(0.05f), act::scaleTo(0.2f, 0.9f), act::scaleTo(0.2f, 0.7f),
                                   act::scaleTo(0.2f, 0.9f), act::delay(1.5f), act::fadeOut(0.1f),

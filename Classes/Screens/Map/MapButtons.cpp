@@ -82,8 +82,7 @@ void MapButtons::addHomeAndPlay(const Leave& leave) {
     auto home = makeButton("BackButton.png", [leave] { leave(0.2f, goHome); });
     const float captionScale =
         scaleByLanguage(0.65f, {{{English, Korean}, 0.7f}, {{Japanese}, 0.6f}, {{French}, 0.55f}});
-    auto caption = makeLabel("HOME", headingFont, 500);
-    put(*home, caption, {130, 45}, fitted(*caption, captionScale, 125), 1);
+    putText(*home, makeLabel("HOME", headingFont, 500), {130, 45}, captionScale, {125, 50}, 1);
     put(*menu_, home, layout().fromLeft(136, 685));
 
     auto play = [leave] {
@@ -103,7 +102,7 @@ void MapButtons::goHome() {
 void MapButtons::addPack(const MapPack& pack) {
     auto button = makePackButton(pack, [&pack] { pack.open(); });
     menu_->addChild(button);
-    auto count = put(*button, makeLabel("0", smallFont), {66, 104}, 1.2f, 1);
+    auto count = putText(*button, makeLabel("0", smallFont), {66, 104}, 1.2f, {60, 40}, 1);
     packs_.push_back({&pack, button, count});
 }
 

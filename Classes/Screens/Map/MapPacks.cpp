@@ -67,7 +67,7 @@ bool PackLesson::init() {
     if (!ModalPopup::init()) return false;
     setBackKeyEnabled(false);
     addChild(Menu::create({makePackButton(pack_, [this] { close(); })}));
-    put(*this, makeLabel(pack_.text, headingFont, 500), fromRight(374, pack_.y));
+    putText(*this, makeLabel(pack_.text, headingFont, 500), fromRight(374, pack_.y), 1, {500, 120});
 
     auto hand = Sprite::fromFile("TutHand-hd.png");
     const Point place = fromRight(54, pack_.handY);

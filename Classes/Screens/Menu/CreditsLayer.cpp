@@ -62,7 +62,7 @@ bool CreditsLayer::init() {
     const Layout layout{stage().windowSize()};
     setDimming(10);
     auto board = showBoard("PopUpBG.png", {512, 370}, {.from = 1, .to = 1, .seconds = 0});
-    put(*board, makeLabel("* CREDITS *"), {390, 462}, 0.7f);
+    putText(*board, makeLabel("* CREDITS *"), {390, 462}, 0.7f, {440, 60});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {125, 235}, 1.2f);
     addCloseButton(*board);
 
@@ -73,8 +73,8 @@ bool CreditsLayer::init() {
     float y = top;
     for (const Line& line : lines) {
         if (line.isHeading && y < top) y -= 50;
-        auto label = makeLabel(line.text, line.isHeading ? headingFont : brownFont, 1000);
-        put(*list_, label, layout.centered(612, y) - corner, line.isHeading ? 0.7f : 1);
+        putText(*list_, makeLabel(line.text, line.isHeading ? headingFont : brownFont, 1000),
+                layout.centered(612, y) - corner, line.isHeading ? 0.7f : 1, {470, 50});
         y -= 50;
     }
     list_->setPosition({0, windowTop - top});

@@ -9,7 +9,7 @@ bool LanguageLayer::init() {
     if (!ModalPopup::init()) return false;
     setDimming(10);
     auto board = showBoard("PopUpBG.png", {512, 370}, {.from = 1, .to = 1, .seconds = 0});
-    put(*board, makeLabel("LANGUAGE"), {390, 462});
+    putText(*board, makeLabel("LANGUAGE"), {390, 462}, 1, {440, 60});
     addCloseButton(*board);
 
     constexpr int inRow = 5;

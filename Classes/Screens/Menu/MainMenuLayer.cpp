@@ -94,7 +94,7 @@ void MainMenuLayer::addButtons() {
 
 void MainMenuLayer::writeTexts() {
     if (prompt_) prompt_->removeFromParent();
-    prompt_ = put(*this, makeLabel("TAP TO PLAY"), at({512, 420}), 1, 1);
+    prompt_ = putText(*this, makeLabel("TAP TO PLAY"), at({512, 420}), 1, {560, 60}, 1);
     prompt_->runAction(act::repeatForever(act::sequence(act::scaleTo(0.8f, 0.75f), act::scaleTo(0.8f, 1))));
     prompt_->runAction(act::repeatForever(
         act::sequence(act::rotateBy(0.4f, -3), act::rotateBy(0.8f, 6), act::rotateBy(0.4f, -3))));

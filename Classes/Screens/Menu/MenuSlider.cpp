@@ -26,11 +26,9 @@ MenuSlider::MenuSlider(std::function<void()> mapPressed, std::function<void()> o
 
 void MenuSlider::writeCaptions() {
     constexpr int captionTag = 1;
-    constexpr float widest = 170;
     for (auto [button, text] : {std::pair(map_, "MAP"), std::pair(options_, "OPTIONS")}) {
         if (Ref<Node> old = button->childByTag(captionTag)) old->removeFromParent();
-        auto caption = makeLabel(text);
-        put(*button, caption, {107, 49}, fitted(*caption, 0.7f, widest), 1)->setTag(captionTag);
+        putText(*button, makeLabel(text), {107, 49}, 0.7f, {170, 60}, 1)->setTag(captionTag);
     }
 }
 

@@ -36,7 +36,7 @@ void SettingsLayer::showOptions() {
     menu_ = Menu::create();
     board_->addChild(options_);
     options_->addChild(menu_);
-    put(*options_, makeLabel("OPTIONS"), {390, 462});
+    putText(*options_, makeLabel("OPTIONS"), {390, 462}, 1, {440, 60});
 
     constexpr PressedLook look{.scale = 0.85f, .color = greyWhenPressed.color};
     const auto button = [&](const char* frame, auto pressed) { return makeButton(frame, pressed, look); };
@@ -61,10 +61,8 @@ void SettingsLayer::showOptions() {
 }
 
 void SettingsLayer::addOption(const Ref<MenuItem>& button, const char* caption, Point place) {
-    constexpr float widestCaption = 142;
     put(*menu_, button, place, 1.2f);
-    auto label = makeLabel(caption, brownFont);
-    put(*options_, label, place - Point(0, 70), fitted(*label, 1, widestCaption));
+    putText(*options_, makeLabel(caption, brownFont), place - Point(0, 70), 1, {142, 30});
 }
 
 void SettingsLayer::languageChanged() {

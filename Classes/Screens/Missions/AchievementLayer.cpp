@@ -15,8 +15,7 @@ bool AchievementLayer::init() {
     if (!ModalPopup::init()) return false;
     auto board = showBoard("PopUpBG.png", {512, 384}, {.from = 1, .to = 1, .seconds = 0});
     addCloseButton(*board);
-    auto heading = makeLabel("* ACHIEVEMENTS *");
-    put(*board, heading, {382, 458}, fitted(*heading, 0.7f, 400));
+    putText(*board, makeLabel("* ACHIEVEMENTS *"), {382, 458}, 0.7f, {440, 60});
 
     std::vector<Ref<ItemNode>> rows;
     for (const Achievement& achievement : achievements::all())

@@ -40,8 +40,9 @@ void AchievementNode::show() {
                                        : "Achievment/AchievmentDone.png"),
         {40, 40});
 
-    auto text = makeLabel(achievement_.description(), smallFont, 360, TextAlign::Left);
-    put(*panel_, text, {80, 45}, fitted(*text, 1, isInProgress ? 360 : 290))->setAnchor({0, 0.5f});
+    auto text = putText(*panel_, makeLabel(achievement_.description(), smallFont, 360, TextAlign::Left),
+                        {80, 45}, 1, {isInProgress ? 360.0f : 290.0f, 80});
+    text->setAnchor({0, 0.5f});
     text->setColor(darkBrown);
 
     if (state == AchievementState::Claimed) {
@@ -71,8 +72,7 @@ void AchievementNode::addCollectButton() {
     using enum LanguageCode;
     auto button = put(*panel_, UIButton::fromFrame("Achievment/ClaimButton.png"), {450, 40});
     button->setOnReleaseWithSelector([this](UIButton&) { collect_(*this); });
-    auto caption = makeLabel("COLLECT", smallFont, 300);
-    put(*button, caption, {70, 32}, fitted(*caption, 0.9f, 120));
+    putText(*button, makeLabel("COLLECT", smallFont, 300), {70, 32}, 0.9f, {120, 45});
     const float size = scaleByLanguage(1, {{{Italian, German, French, Russian}, 1.1f}});
     button->runAction(pulse(0.5f, size + 0.02f, size - 0.02f));
 }

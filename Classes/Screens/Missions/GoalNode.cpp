@@ -23,8 +23,7 @@ GoalNode::GoalNode(Goal goal) : HallBoard("BoardUI.png", {0.5f, 0.83f}, Perspect
 
     using enum LanguageCode;
     const float translated = scaleByLanguage(0.85f, {{{English}, 1}, {{Russian}, 0.8f}});
-    auto heading = makeLabel(look.heading);
-    put(button(), heading, {167, 45}, fitted(*heading, 0.63f * translated, 250));
+    putText(button(), makeLabel(look.heading), {167, 45}, 0.63f * translated, {250, 50});
 
     button().addChild(badge_);
     if (goal == Goal::Achievements) showBadge();
@@ -32,7 +31,8 @@ GoalNode::GoalNode(Goal goal) : HallBoard("BoardUI.png", {0.5f, 0.83f}, Perspect
 
 void GoalNode::addTip() {
     put(button(), Sprite::fromFrame("TipBim.png"), {173, 130})->setScale(0.2f, 0.7f);
-    put(button(), makeLabel("PLAYING IS MORE \nFUN WITH FRIENDS!", brownFont, 400), {167, 135}, 0.7f);
+    putText(button(), makeLabel("PLAYING IS MORE \nFUN WITH FRIENDS!", brownFont, 400), {167, 135}, 0.7f,
+            {190, 45});
 }
 
 void GoalNode::showBadge() {

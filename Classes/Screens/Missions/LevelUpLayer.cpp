@@ -19,8 +19,8 @@ bool LevelUpLayer::init() {
     addSheet("PauseLayer-hd");
     celebrate(*this);
     auto board = showBoard("PopUpBG.png", {512, 368});
-    put(*board, makeLabel(fillText(LocalizedString(" RANK %d ACHIEVED"), {rank_}), headingFont, 600),
-        {380, 455}, 0.55f);
+    putText(*board, makeLabel(fillText(LocalizedString(" RANK %d ACHIEVED"), {rank_}), headingFont, 600),
+            {380, 455}, 0.55f, {440, 60});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {155, 235}, 1.2f);
     if (coinsOfRank(rank_) > 0)
         addUnlock(*board);
@@ -33,10 +33,9 @@ bool LevelUpLayer::init() {
 void LevelUpLayer::addUnlock(Node& board) {
     const auto unlock = unlockOfRank(rank_);
     if (!unlock) return;
-    const float widest = 205;
     const float tight = scaleByLanguage(1, {{{japanese}, 0.9f}});
     const auto addText = [&](const Ref<BitmapLabel>& label, Point place, float scale) {
-        put(board, label, place, fitted(*label, scale, widest));
+        putText(board, label, place, scale, {205, 76});
     };
     const bool isTheme = unlock->category == ItemCategory::MapThemes;
     put(board, Sprite::fromFrame(unlock->sticker), {420, 270}, isTheme ? 0.8f : 1.1f);
@@ -44,15 +43,15 @@ void LevelUpLayer::addUnlock(Node& board) {
     put(board, makeLabel("+"), {520, 270}, 1.1f);
     put(board, Sprite::fromFrame("Bank/PileOfCoins.png"), {640, 270}, 0.65f);
     addText(makeLabel("UNLOCKED", brownFont), {410, 370}, 1.3f * tight);
-    addText(makeLabel(unlock->name, brownFont), {410, 160}, 1.4f * tight);
+    addText(makeLabel(unlock->name, brownFont, 205), {410, 160}, 1.4f * tight);
     addText(makeLabel("REWARD", brownFont), {630, 370}, 1.3f);
     const std::string coins = fillText(LocalizedString("%d COINS"), {coinsOfRank(rank_)});
     addText(makeLabel(coins, brownFont), {630, 160}, 1.4f);
 }
 
 void LevelUpLayer::addFarewell(Node& board) {
-    put(board, makeLabel("CONGRATS!!", headingFont, 300), {520, 300}, 0.9f);
-    put(board, makeLabel("YOU COMPLETED ALL THE RANKS", brownFont, 500), {520, 225});
+    putText(board, makeLabel("CONGRATS!!", headingFont, 300), {520, 300}, 0.9f, {420, 60});
+    putText(board, makeLabel("YOU COMPLETED ALL THE RANKS", brownFont, 500), {520, 225}, 1, {420, 80});
 }
 
 void LevelUpLayer::addButtons(Node& board) {

@@ -29,12 +29,13 @@ bool MinimumXpReachedCompleteMission::init() {
     closeOnTapOutside({130, 128, 740, 510});
     put(*board, Sprite::fromFrame("MissionCompleted.png"), {370, 200});
     put(*board, Sprite::fromFrame("XPFull.png"), {370, 330});
-    put(*board, makeLabel("MIN XP REACHED", headingFont, 500), {375, 450},
-        scaleByLanguage(0.6f, {{{Portuguese}, 0.45f}, {{Spanish}, 0.55f}, {{Russian}, 0.52f}}));
+    putText(*board, makeLabel("MIN XP REACHED", headingFont, 500), {375, 450},
+            scaleByLanguage(0.6f, {{{Portuguese}, 0.45f}, {{Spanish}, 0.55f}, {{Russian}, 0.52f}}),
+            {440, 60});
     const std::string requirement =
         fillText(LocalizedString("MINIMUM XP %d\nREACHED TO RANK UP"), {getProjectedXpOfLevel(rank)});
-    put(*board, makeLabel(requirement, smallFont, 1000), {450, 270},
-        scaleByLanguage(0.8f, {{{Russian}, 0.72f}, {{German}, 0.7f}}));
-    put(*board, makeLabel("COMPLETE MISSION SET TO RANK UP", brownFont, 540), {460, 90}, 0.8f);
+    putText(*board, makeLabel(requirement, smallFont, 1000), {450, 270},
+            scaleByLanguage(0.8f, {{{Russian}, 0.72f}, {{German}, 0.7f}}), {300, 70});
+    putText(*board, makeLabel("COMPLETE MISSION SET TO RANK UP", brownFont, 540), {460, 90}, 0.8f, {500, 60});
     return true;
 }

@@ -29,7 +29,7 @@ bool MissionNotificationLayer::init() {
     put(*banner, Sprite::fromFrame("TickMission.png"), {45, 70}, 1.2f);
     // The text as it stands outside of a game.
     const std::string text = missions().getMissionInfo(mission_, ScreenId::GameOver);
-    put(*banner, makeLabel(text, brownFont, 550), {370, 65});
+    putText(*banner, makeLabel(text, brownFont, 550), {370, 65}, 1, {530, 80});
 
     banner->runAction(act::sequence(act::call([] { SoundManager::playSoundEffect(Sound::Tick); }),
                                     act::moveTo(0.25f, layout.centered(512, 705)), act::delay(1.5f),

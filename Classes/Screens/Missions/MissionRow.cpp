@@ -1,7 +1,5 @@
 #include "Screens/Missions/MissionRow.h"
 
-#include <algorithm>
-
 #include "App/Localisation.h"
 #include "Missions/Claims.h"
 #include "Missions/MissionManager.h"
@@ -40,19 +38,17 @@ void MissionRow::show() {
 }
 
 void MissionRow::addText() {
-    constexpr float highest = 84;  // what the panel has room for
     auto text =
         makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 360, TextAlign::Left);
     const float usual = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
-    put(*this, text, {140, 5}, std::min(usual, highest / text->contentSize().height))->setAnchor({0, 0.5f});
+    putText(*this, text, {140, 5}, usual, {360, 84})->setAnchor({0, 0.5f});
 }
 
 void MissionRow::addReward() {
     using enum LanguageCode;
     const float scale = scaleByLanguage(0.85f, {{{Japanese, German, French}, 0.7f}});
     if (missions().isMiissionClaimed(mission_)) {
-        auto collected = makeLabel("REWARD\nCOLLECTED!", brownFont, 450);
-        put(*this, collected, {630, -2}, fitted(*collected, scale, 130));
+        putText(*this, makeLabel("REWARD\nCOLLECTED!", brownFont, 450), {630, -2}, scale, {130, 60});
         return;
     }
     put(*this, Sprite::fromFrame("CoinReward.png"), rewardIconPlace);
@@ -71,8 +67,7 @@ void MissionRow::addBar() {
 void MissionRow::addClaimButton() {
     auto menu = Menu::create();
     addChild(menu);
-    auto caption = makeLabel("COLLECT", smallFont, 450);
-    put(*menu, makeTextButton("ClaimButton.png", caption, fitted(*caption, 1, 140), buttons_.claim),
+    put(*menu, makeTextButton("ClaimButton.png", makeLabel("COLLECT", smallFont, 450), 1, buttons_.claim),
         {620, 21})
         ->runAction(act::repeatForever(
             act::sequence(act::scaleTo(0.4f, 0.95f), act::scaleTo(0.4f, 1), act::delay(0.1f))));

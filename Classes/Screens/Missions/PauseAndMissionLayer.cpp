@@ -73,7 +73,8 @@ bool PauseAndMissionLayer::init() {
 
     board_ = showBoard("TabLayerBG.png", {510, 360}, {.from = usualBoardScale(), .seconds = 0});
     put(*board_, Sprite::fromFrame("HeadingPopUpBG.png"), {382, 455});
-    title_ = put(*board_, makeLabel(form_.title, headingFont, 1000), {382, 458}, form_.titleScale, 1);
+    title_ = putText(*board_, makeLabel(form_.title, headingFont, 1000), {382, 458}, form_.titleScale,
+                     {420, 60}, 1);
     if (form_.closesOutside) closeOnTapOutside({120, 100, 805, 535});
     addMeter();
     if (opener() == ScreenId::Gameplay)
@@ -109,7 +110,8 @@ void PauseAndMissionLayer::addPlayButton() {
     const Point place = layout().fromRight(880, 80);
     put(*menu, makeButton("UIButtonPlay.png", [this] { afterClaims([this] { play(); }); }), place)
         ->runAction(pulse(0.7f, 1.1f, 1, 0.1f));
-    put(*this, makeLabel("PLAY", headingFont, 300), place, 0.7f)->runAction(pulse(0.7f, 0.85f, 0.7f, 0.1f));
+    putText(*this, makeLabel("PLAY", headingFont, 300), place, 0.7f, {150, 60})
+        ->runAction(pulse(0.7f, 0.85f, 0.7f, 0.1f));
 }
 
 void PauseAndMissionLayer::addPauseButtons() {
@@ -167,7 +169,7 @@ void PauseAndMissionLayer::showMeter() {
     if (!nextRank_) return;
     nextRank_->setText(fillText(LocalizedString("NEXT RANK %d"), {rank + 1}));
     const float scale = getCurrentLanguage() == LanguageCode::English ? 0.6f : 0.5f;
-    nextRank_->setScale(fitted(*nextRank_, scale, 270));
+    nextRank_->setScale(fitted(*nextRank_, scale, {270, 40}));
 }
 
 void PauseAndMissionLayer::showWaitForXp() {
@@ -177,20 +179,22 @@ void PauseAndMissionLayer::showWaitForXp() {
 
     const int rank = getPlayerLevel();
     const auto add = [&](const char* text, int number, const char* font, float width, Point place,
-                         float scale) {
-        put(*content_, makeLabel(fillText(LocalizedString(text), {number}), font, width), place, scale);
+                         float scale, Size room) {
+        putText(*content_, makeLabel(fillText(LocalizedString(text), {number}), font, width), place, scale,
+                room);
     };
-    add("REACH MINIMUM XP %d TO RANK UP", getProjectedXpOfLevel(rank), brownFont, 500, {480, 90}, 1);
+    add("REACH MINIMUM XP %d TO RANK UP", getProjectedXpOfLevel(rank), brownFont, 500, {480, 90}, 1,
+        {480, 60});
     add("MISSION SET FOR \n RANK %d COMPLETED ", rank, smallFont, 300, {430, 280},
-        getCurrentLanguage() == LanguageCode::English ? 1.3f : 1);
+        getCurrentLanguage() == LanguageCode::English ? 1.3f : 1, {370, 110});
 }
 
 void PauseAndMissionLayer::showTopRank() {
     title_->setText(LocalizedString("YOU DID IT!"));
-    put(*content_, makeLabel("KEEP ADDING MORE XP TILL WE\n BRING AN AWESOME UPDATE!", brownFont, 500),
-        {500, 90});
-    auto praise = makeLabel("YOU COMPLETED ALL \n MISSIONS. KEEP PLAYING!", smallFont);
-    put(*content_, praise, {435, 285}, fitted(*praise, 1.1f, 370));
+    putText(*content_, makeLabel("KEEP ADDING MORE XP TILL WE\n BRING AN AWESOME UPDATE!", brownFont, 500),
+            {500, 90}, 1, {460, 60});
+    putText(*content_, makeLabel("YOU COMPLETED ALL \n MISSIONS. KEEP PLAYING!", smallFont), {435, 285}, 1.1f,
+            {370, 90});
     meter_->setVisible(false);
     if (rankHolder_) rankHolder_->setVisible(false);
     if (nextRank_) nextRank_->setVisible(false);
@@ -205,7 +209,8 @@ void PauseAndMissionLayer::claim(int slot) {
     scheduleOnce("setCompleted", 1, [this] {
         showWaitForXp();
         title_->setText(LocalizedString("MISSIONS COMPLETED"));
-        title_->setScale(scaleByLanguage(0.7f, {{{LanguageCode::Russian}, 0.6f}}));
+        title_->setScale(
+            fitted(*title_, scaleByLanguage(0.7f, {{{LanguageCode::Russian}, 0.6f}}), {420, 60}));
         celebrate(*this, 1);
     });
 }
@@ -234,8 +239,7 @@ void PauseAndMissionLayer::askToSkip(int slot) {
     auto question = MessagePopup::create(ScreenId::PauseAndMissions,
                                          fillText(LocalizedString("SKIP THIS MISSION FOR\n%d"), {price}),
                                          {{"CANCEL"}, {"BUY", [this, slot] { skip(slot); }}});
-    const Point iconPlace = getCurrentLanguage() == LanguageCode::Russian ? Point{240, 140} : Point{250, 150};
-    put(question->board(), Sprite::fromFrame("Zont.png"), iconPlace, 0.7f);
+    question->showCurrency("Zont.png", 0.7f);
     openPopup(question);
 }
 

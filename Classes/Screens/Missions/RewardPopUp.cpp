@@ -28,8 +28,7 @@ bool RewardPopUp::init() {
     const float scale = usualBoardScale() * boardGrowth;
     auto board = showBoard("PopUpBG.png", {512, 370}, {.from = scale, .to = scale, .seconds = 0});
     addCloseButton(*board);
-    auto title = makeLabel("DAILY REWARDS");
-    put(*board, title, {385, 455}, fitted(*title, 0.6f, 400));
+    putText(*board, makeLabel("DAILY REWARDS"), {385, 455}, 0.6f, {440, 60});
     for (int day = 1; day <= dailyRewardCount; ++day) addDay(*board, day);
     scheduleOnce("stars", 0.5f, [this] {
         putBurst(*this, "BoxFx.plist", Layout{stage().windowSize()}.centered(512, 386), 1, 0, "star.png");
@@ -44,9 +43,8 @@ void RewardPopUp::addDay(Node& board, int day) {
     auto tile = put(board, Sprite::fromFile("DailyRewardBG.png"), look.place);
     auto picture = put(board, Sprite::fromFile(reward.picture), look.place);
     auto tick = put(board, Sprite::fromFile("TickReward.png"), look.place);
-    put(board, makeLabel(look.caption, brownFont, 500), look.place + Point(0, 66), 0.9f);
-    auto text = makeLabel(reward.text, brownFont, 500);
-    put(board, text, look.place - Point(0, 65), fitted(*text, 0.9f, 150));
+    putText(board, makeLabel(look.caption, brownFont, 500), look.place + Point(0, 66), 0.9f, {150, 30});
+    putText(board, makeLabel(reward.text, brownFont, 500), look.place - Point(0, 65), 0.9f, {150, 30});
 
     tick->setVisible(day < today_);
     if (day > today_)

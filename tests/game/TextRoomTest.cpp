@@ -1,0 +1,270 @@
+// Every text of the players' tables where it stands, in all ten languages: on its board, clear of its
+// neighbours and large enough to be read.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <functional>
+#include <set>
+#include <sstream>
+
+#include "App/Localisation.h"
+#include "App/PowerUps.h"
+#include "App/SceneManager.h"
+#include "Missions/MissionManager.h"
+#include "PlayDriver.h"
+#include "Screens/Menu/CreditsLayer.h"
+#include "Screens/Menu/LanguageLayer.h"
+#include "Screens/Menu/SettingsLayer.h"
+#include "Screens/Missions/AchievementLayer.h"
+#include "Screens/Missions/LevelUpLayer.h"
+#include "Screens/Missions/MinimumXpReachedCompleteMission.h"
+#include "Screens/Missions/MissionNotificationLayer.h"
+#include "Store/FaceBookPopUp.h"
+#include "Store/LeaderBoardLayer.h"
+#include "Widgets/MessagePopup.h"
+#include "Widgets/Popups.h"
+#include "files/Files.h"
+#include "scene/Scene.h"
+#include "scene/Stage.h"
+#include "text/BitmapLabel.h"
+#include "text/Utf8.h"
+
+namespace {
+
+using enum ScreenId;
+
+Rect inWindow(const Node& node) {
+    const Size size = node.contentSize();
+    const Point a = node.toWorld({0, 0});
+    const Point b = node.toWorld({size.width, size.height});
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
+}
+
+class TextRoom : public testing::Test {
+protected:
+    struct Shown {
+        const BitmapLabel* text;  // or a picture
+        Rect place;
+    };
+
+    // A screen, or a popup alone. What it shows is judged in the order in which it is drawn.
+    void look(const std::string& where, const Node& screen) {
+        std::vector<Shown> shown;
+        collect(screen, shown);
+        for (size_t i = 0; i < shown.size(); ++i)
+            if (shown[i].text) judge(where, shown[i], std::span(shown).first(i));
+    }
+    static std::string languageName() { return std::string(languageRow(getCurrentLanguage()).ending); }
+
+    // He is no board for the texts before him.
+    static bool showsHero(const Sprite& picture) {
+        constexpr const char* frames[] = {"MainScreen/BimzoStanding.png", "MissionCompleted.png"};
+        return std::ranges::any_of(frames, [&](const char* frame) {
+            return frameCache().has(frame) && frameCache().find(frame) == picture.frame();
+        });
+    }
+    static void collect(const Node& node, std::vector<Shown>& shown) {
+        if (!node.visible()) return;
+        const auto children = node.children();
+        const auto front =
+            std::ranges::find_if(children, [](const Ref<Node>& child) { return child->z() >= 0; });
+        for (auto child = children.begin(); child != front; ++child) collect(**child, shown);
+        const auto* text = dynamic_cast<const BitmapLabel*>(&node);
+        const auto* picture = dynamic_cast<const Sprite*>(&node);
+        const bool isSeen = node.opacity() > 0 && node.contentSize().height > 0;
+        if (isSeen && (text || (picture && !showsHero(*picture)))) shown.push_back({text, inWindow(node)});
+        for (auto child = front; child != children.end(); ++child) collect(**child, shown);
+    }
+
+    void judge(const std::string& where, const Shown& shown, std::span<const Shown> below) {
+        constexpr float smallestLetters = 0.6f;
+        constexpr float tolerance = 6;  // lines are higher than their letters
+        constexpr Size smallestBoard{60, 25};
+        const BitmapLabel& label = *shown.text;
+        const Rect& place = shown.place;
+        texts_.insert(label.text());
+        const Point middle{place.x + place.width / 2, place.y + place.height / 2};
+        if (!label.isShownAt(middle)) return;
+        const auto complain = [&](const std::string& fault) {
+            const std::string line = languageName() + ", " + where + ": '" + label.text() + "' " + fault;
+            if (complaints_.insert(line).second) ADD_FAILURE() << line;
+        };
+        if (label.letterScale() < smallestLetters)
+            complain("has small letters " + std::to_string(label.letterScale()));
+        if (label.room() == Size() && label.text().find_first_not_of("0123456789+/? ") != std::string::npos)
+            complain("has no room");
+        bool hasBoard = false;
+        for (size_t i = below.size(); i-- > 0;) {
+            const Rect& there = below[i].place;
+            if (below[i].text) {
+                const Rect shared = place.intersection(there);
+                if (shared.width > tolerance && shared.height > tolerance)
+                    complain("lies over '" + below[i].text->text() + "'");
+            } else if (!hasBoard && there.contains(middle) && there.width > smallestBoard.width &&
+                       there.height > smallestBoard.height) {
+                hasBoard = true;
+                const float out = std::max({there.x - place.x, there.y - place.y,
+                                            place.x + place.width - there.x - there.width,
+                                            place.y + place.height - there.y - there.height});
+                if (out > tolerance) complain("leaves its board by " + std::to_string(out));
+            }
+        }
+    }
+
+    void visit(const std::string& name, const std::function<void()>& show) {
+        inEachLanguage([&] {
+            show();
+            driver_.run(1.2);
+            look(name, *stage().runningScene());
+        });
+    }
+    static void inEachLanguage(const std::function<void()>& act) {
+        for (int code = 1; code <= std::ssize(languages); ++code) {
+            setCurrentLanguage(LanguageCode{code});
+            act();
+        }
+    }
+    void open(const std::string& name, const Ref<Node>& popup) {
+        open(name, [&] { UILayer::find(Map)->addChild(popup, popupZ); });
+    }
+    void open(const std::string& name, const std::function<void()>& open) {
+        open();
+        stage().setTimeScale(30);  // past its entrance
+        driver_.run(3 * stage().frameInterval());
+        stage().setTimeScale(1);
+        const auto children = UILayer::find(Map)->children();
+        for (const Ref<Node>& child : std::vector(children.begin(), children.end())) {
+            if (!dynamic_cast<UILayer*>(child.get())) continue;
+            look(name, *child);
+            child->removeFromParent();
+        }
+    }
+
+    void openStore() {
+        for (const BankTab tab : {BankTab::CoinPacks, BankTab::ZontPacks, BankTab::FreeCurrency})
+            open("bank " + std::to_string(codeOf(tab)), [=] { popups().openBank(tab, Map); });
+        for (int item = 1; item <= 10; ++item)
+            open("bought", [=] { popups().openPurchaseSuccess(StoreItemId{item}, Map); });
+        for (const RewardKind kind :
+             {RewardKind::FirstLogin, RewardKind::Zonts, RewardKind::VideoUnavailable, RewardKind::FreeCoins})
+            open("reward " + std::to_string(codeOf(kind)), [=] { popups().openReward(kind, 500, Map); });
+        open("login", FaceBookPopUp::create(Map, [] {}));
+        open("leaderboard", LeaderBoardLayer::create());
+    }
+    void openMenus() {
+        open("options", SettingsLayer::create());
+        open("languages", LanguageLayer::create());
+        open("credits", CreditsLayer::create());
+        open("spin", [] { popups().openSpinBox(Map); });
+        open("days", [] { popups().openDailyRewards(1, 4); });
+        for (int state : {1, 2, 3}) {
+            for (const Achievement& achievement : achievements::all())
+                driver_.store("Achievement_" + std::to_string(achievement.number) + "_State", state);
+            open("achievements " + std::to_string(state), AchievementLayer::create());
+        }
+    }
+    void openItems() {
+        using enum ItemState;
+        for (const ItemState state : {Locked, PartsMissing, Owned}) {
+            for (const PowerUp& powerUp : powerUps()) {
+                driver_.store(std::string(powerUp.stateKey), codeOf(state));
+                open("power-up " + std::to_string(codeOf(state)),
+                     [&] { popups().openItem(codeOf(powerUp.type), ItemCategory::PowerUps, Map); });
+            }
+        }
+        for (int item = codeOf(CostumeId::ClassicGlove); item <= codeOf(CostumeId::FiremanClothes); ++item)
+            open("costume", [=] { popups().openItem(item, ItemCategory::Costumes, Map); });
+        for (int item = codeOf(DecorId::FireAura); item <= codeOf(DecorId::BerryBlast); ++item)
+            open("booster", [=] { popups().openItem(item, ItemCategory::Boosters, Map); });
+        for (const int pack : {1, 2})
+            open("pack", [=] { popups().openItem(pack, ItemCategory::RefillPacks, Map); });
+        for (const int theme : {1, 15, 30})
+            open("theme", [=] { popups().openItem(theme, ItemCategory::MapThemes, Map); });
+        open("end", [] { popups().openItem(35, ItemCategory::ComingSoon, Map); });
+    }
+    void openMissions() {
+        for (const int state : {1, 2, 3}) {
+            for (int set = 1; set <= 35; ++set) {
+                bringMissions(set, state);
+                open("missions " + std::to_string(state), [] { popups().openMissions(Map); });
+            }
+        }
+        for (int mission = 1; mission <= 105; ++mission)
+            open("banner", makeScreen<MissionNotificationLayer>(mission, GameOver));
+    }
+    void openRanks() {
+        for (int rank = 2; rank <= lastRank; ++rank) {
+            driver_.store("Player_Level", rank);
+            open("rank " + std::to_string(rank / 36), LevelUpLayer::create(Map, rank));
+        }
+        open("top", [] { popups().openMissions(Map); });
+        driver_.store("Player_Level", 7);
+        open("experience", MinimumXpReachedCompleteMission::create());
+    }
+    void openMessages() {
+        for (const std::string& text : unseenTexts()) open("message", MessagePopup::create(Map, text));
+    }
+
+    // What no screen has shown.
+    std::vector<std::string> unseenTexts() {
+        const auto bytes = files().read("Localized_de");
+        std::istringstream lines(std::string(bytes->begin(), bytes->end()));
+        std::vector<std::string> unseen;
+        for (std::string line; std::getline(lines, line);) {
+            const size_t end = line.find("\" = \"");
+            if (end == line.npos) continue;
+            const std::string text = LocalizedString(line.substr(1, end - 1));
+            if (std::ranges::none_of(texts_, [&](const std::string& seen) { return tells(seen, text); }))
+                unseen.push_back(text);
+        }
+        return unseen;
+    }
+    // Whether it is that text with its blanks filled in.
+    static bool tells(const std::string& seen, const std::string& text) {
+        size_t from = 0;
+        for (size_t start = 0; start <= text.size();) {
+            const size_t end = std::min(text.find('%', start), text.size());
+            const std::string piece = text.substr(start, end - start);
+            from = seen.find(piece, from);
+            if (from == seen.npos) return false;
+            from += piece.size();
+            start = end + 2;
+        }
+        return true;
+    }
+
+    void bringMissions(int set, int state) {
+        driver_.store("Current_Mission_Set", set);
+        for (const char* key : {"Completed_Mission1", "Completed_Mission2", "Completed_Mission3"})
+            driver_.store(key, state);
+    }
+
+    PlayDriver driver_;
+    std::set<std::string> texts_;
+    std::set<std::string> complaints_;
+};
+
+TEST_F(TextRoom, HoldsEveryTextInEveryLanguage) {
+    driver_.start();
+    driver_.runUntil("MainMenuLayer");
+    driver_.store("Player_Level", 7);
+    visit("main menu", SceneManager::showMainMenu);
+    visit("game over", SceneManager::showGameOverLayer);
+    visit("goals", [] { SceneManager::showGoals(1); });
+    visit("power-ups", [] { SceneManager::showPowerUpLayer(2); });
+    visit("boosters", [] { SceneManager::showDecorLayer(2); });
+    visit("costumes", [] { SceneManager::showCostumesLayer(2); });
+    visit("loadout", SceneManager::showSelection);
+    visit("spin box", SceneManager::showBoxLayer);
+    visit("map", [] { SceneManager::showMap(MapForm::Normal, MainMenu); });
+    inEachLanguage([&] {
+        openStore();
+        openMenus();
+        openItems();
+        openMissions();
+        openRanks();
+        openMessages();
+    });
+}
+
+}  // namespace
