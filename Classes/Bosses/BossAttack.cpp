@@ -90,7 +90,7 @@ bool BossAttack::strike(float dt) {
 const Blow* BossAttack::blowOf(const Limb& limb) const {
     constexpr float tooHigh = 600;
     if (!limb.is(Limb::Act::Strike) || limb.hasStruck) return nullptr;
-    if (body_.position().y > tooHigh * fight_.layout.scale()) return nullptr;
+    if (body_.position().y > tooHigh) return nullptr;
     const auto blow = std::ranges::find_if(plan_.strikes.blows, [&](const Blow& each) {
         return limbs_[each.limb].get() == &limb && each.from.value_or(body_.place()) == body_.place();
     });
@@ -112,11 +112,10 @@ void BossAttack::checkBimHit() {
         const Blow* blow = blowOf(*limb);
         if (!blow || limb->frame() < blow->frame) continue;
         limb->hasStruck = true;
-        const Point mark = fight_.layout.centered(blow->mark.x, blow->mark.y);
         if (fight_.state.worn.aura) {
-            effects_.playVFX("AuraHit", mark, blow->turn);
+            effects_.playVFX("AuraHit", blow->mark, blow->turn);
         } else {
-            effects_.playVFX(bossName(plan_.strikes.effect, fight_.state.theater), mark, blow->turn,
+            effects_.playVFX(bossName(plan_.strikes.effect, fight_.state.theater), blow->mark, blow->turn,
                              limb->plan.mirrored);
             hurtBimzo(*limb);
         }
@@ -220,7 +219,7 @@ void BossAttack::throwFrom(Limb& limb) {
     const auto weapon = fight_.weapons.take();
     if (!weapon) return;
     const Point start = weaponPlace(limb);
-    const Point way = fight_.layout.centered(512, 200) - start;
+    const Point way = Point(512, 200) - start;
     weapon->throwItem(this->weapon(),
                       {start, limb.plan.throwSpeed, Radians(std::atan2(way.y, way.x)), 0, false},
                       {.scale = weaponScale, .box = 1, .trailZ = 1111});

@@ -38,10 +38,7 @@ BossBody::BossBody(Fight& fight, const BossPlan& plan) : fight_(fight), plan_(pl
     if (const auto sheet = fight.stage.getBatchNode(plan.sheet)) sheet->addChild(sprite_, plan.bodyZ);
 }
 
-Point BossBody::pointOf(BossPlace place) const {
-    const Point point = plan_.places[static_cast<int>(place)];
-    return fight_.layout.centered(point.x, point.y);
-}
+Point BossBody::pointOf(BossPlace place) const { return plan_.places[static_cast<int>(place)]; }
 
 void BossBody::standAt(BossPlace place) {
     halt();

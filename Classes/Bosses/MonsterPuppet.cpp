@@ -55,7 +55,7 @@ void MonsterPuppet::enter() {
     state_ = State::Entry;
     playAll(Limb::Act::Rest);
     showFace(false);
-    const Point aboveStage = fight_.layout.centered(512, 1000);
+    const Point aboveStage(512, 1000);
     body_.setPosition(aboveStage);
     placeParts();
     SoundManager::playSoundEffect(plan_.entrySound);

@@ -23,7 +23,7 @@ public:
     // The node that groups a sheet's sprites, by the sheet's name in the fight ("PupSheet1", "CommonD").
     // None for a sheet that is not loaded.
     virtual Ref<Node> getBatchNode(std::string_view sheet) = 0;
-    // The scene itself, for what lies above all sheets.
+    // The stage itself, for what lies above all sheets. Whatever plays speaks its units.
     virtual Node& scene() = 0;
 
     virtual MonsterType getMonsterType() const = 0;

@@ -4,20 +4,20 @@
 
 #include <cassert>
 
-#include "App/Layout.h"
 #include "Effects/FightStage.h"
 #include "Fight/FightEvents.h"
 #include "Fight/FightState.h"
 #include "Fight/Holds.h"
 #include "Fight/Lanes.h"
 #include "Fight/Referee.h"
+#include "Fight/StageView.h"
 #include "Fight/ThrownWeapons.h"
 #include "Fight/Troupe.h"
 
 class Fight {
 public:
     Fight(Size window, FightStage& stage, Referee& referee, Targets& targets)
-        : layout{window}, stage(stage), referee(referee), targets(targets) {}
+        : view(window), stage(stage), referee(referee), targets(targets) {}
     Fight(const Fight&) = delete;
 
     HeroFigure& hero() const {
@@ -26,7 +26,7 @@ public:
     }
     void setHero(HeroFigure* hero) { hero_ = hero; }
 
-    const Layout layout;
+    const StageView view;
     FightStage& stage;
     Referee& referee;
     Targets& targets;

@@ -68,7 +68,7 @@ void Hearts::hide() {
 
 void Hearts::placeAt(Point owner, const Places& places) {
     for (int i = 0; i < count; ++i) {
-        hearts_[i].sprite->setPosition(owner + places[i].offset * fight_.layout.scale());
+        hearts_[i].sprite->setPosition(owner + places[i].offset);
         hearts_[i].sprite->setRotation(places[i].rotation.value);
     }
 }

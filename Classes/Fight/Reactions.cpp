@@ -319,14 +319,13 @@ private:
             struck_.effects.playVFX(cue.effect, place(cue), turn(cue.turn));
             return;
         }
-        struck_.owner.scheduleOnce(
-            "lateReaction", cue.after,
-            [name = cue.effect, offset = cue.offset * fight_.layout.scale(), &effects = struck_.effects,
-             body = struck_.body] { effects.playVFX(name, body() + offset); });
+        struck_.owner.scheduleOnce("lateReaction", cue.after,
+                                   [name = cue.effect, offset = cue.offset, &effects = struck_.effects,
+                                    body = struck_.body] { effects.playVFX(name, body() + offset); });
     }
 
     Point place(const Cue& cue) const {
-        const Point offset = cue.offset * fight_.layout.scale();
+        const Point offset = cue.offset;
         const bool isLeft = struck_.fist == Side::Left;
         switch (cue.at) {
             case Body:
@@ -334,8 +333,7 @@ private:
             case Glove:
                 return fight_.hero().glovePosition(struck_.fist) + offset;
             case Knuckles:
-                return fight_.hero().glovePosition(struck_.fist) +
-                       Point(isLeft ? 0 : 10, -20) * fight_.layout.scale();
+                return fight_.hero().glovePosition(struck_.fist) + Point(isLeft ? 0 : 10, -20);
             case Grip:
                 return *struck_.heldAt;
         }
@@ -370,7 +368,6 @@ private:
         if (runs(DoubleScore)) {
             const auto stars = ParticleSystem::create("2X.plist");
             stars->setPosition(struck_.body());
-            stars->setScale(fight_.layout.scale());
             fight_.stage.scene().addChild(stars, 11);
         }
     }
@@ -400,7 +397,7 @@ private:
         const bool isMask = struck_.kind == EnemyKind::Mask;
         // The alien gear has pulled a puppet to the hero's head by then.
         const bool isPulledIn = cause_ == AlienGear && !isMask;
-        const Point place = isPulledIn ? fight_.layout.centered(512, 260) : struck_.body();
+        const Point place = isPulledIn ? Point(512, 260) : struck_.body();
         const bool isFront = struck_.kind == EnemyKind::FrontPuppet;
         fight_.referee.showScorePop(
             points, place, {.wait = isMask ? 0.2f : 0, .stay = 0.2f, .fadeIn = isFront ? 0.5f : 0.05f});

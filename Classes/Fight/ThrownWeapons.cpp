@@ -28,8 +28,7 @@ void ThrownWeapon::throwItem(WeaponId weapon, const Parabola& way, const ThrowLo
 
     show(row.frame, *sheet, 1, look.box.value_or(row.box));
     if (weapon == WeaponId::Dagger) {
-        const float side = 110 * fight_.layout.scale();
-        shape_.createPolygoneShapeFrom({side, side});
+        shape_.createPolygoneShapeFrom({110, 110});
     }
     sprite_->setScale(look.scale.value_or(row.scale));
     sprite_->setOpacity(row.seenAsTrail ? 0 : 255);
@@ -45,7 +44,7 @@ void ThrownWeapon::step() {
     const Point place =
         way_.start + Point(way_.speed * std::cos(angle) * time_,
                            way_.speed * std::sin(angle) * time_ - way_.gravity * 0.5f * time_ * time_);
-    if (time_ >= longestFlight || place.y <= 20 * fight_.layout.scale()) {
+    if (time_ >= longestFlight || place.y <= 20) {
         land();
         return;
     }

@@ -28,31 +28,30 @@ size_t wornTheme() {
 }
 
 // As the pictures are drawn for; only what is too narrow for the window is stretched further.
-void widen(Sprite& picture, Size window) {
-    const float usual = window.width / window.height >= 1.15f ? 1.25f : 1.05f;
-    picture.setScale(std::max(usual, window.width / picture.contentSize().width), 1);
+void widen(Sprite& picture, const StageView& view) {
+    const float usual = view.width / StageView::stage.height >= 1.15f ? 1.25f : 1.05f;
+    picture.setScale(std::max(usual, view.width / picture.contentSize().width), 1);
 }
 
 }  // namespace
 
 void Backdrop::loadGameFloor() {
-    const Layout& layout = fight_.layout;
+    const StageView& view = fight_.view;
     // A wall behind all, larger than the window: its edges are seen when the scene shakes.
     constexpr float margin = 20;
     constexpr Color wood{95, 53, 32};
     put(fight_.stage.scene(),
-        ColorLayer::create(wood, 255, {layout.window.width + 2 * margin, layout.window.height + 2 * margin}),
-        {-margin, -margin}, 1, -1);
+        ColorLayer::create(wood, 255, {view.width + 2 * margin, StageView::stage.height + 2 * margin}),
+        view.corner() - Point(margin, margin), 1, -1);
     const Ref<Node> sheet = fight_.stage.getBatchNode("CommonB");
     auto hidden = [&](std::string_view frame, Point place, int z) {
         auto sprite = put(*sheet, Sprite::fromFrame(frame), place, 1, z);
         sprite->setOpacity(0);
         return sprite;
     };
-    floor_ = hidden("Game_floor.png", layout.centered(509, 27), 0);
-    widen(*floor_, layout.window);
-    doors_ = {hidden("door.png", layout.centered(227, 32), 2),
-              hidden("door.png", layout.centered(786, 32), 2)};
+    floor_ = hidden("Game_floor.png", {509, 27}, 0);
+    widen(*floor_, view);
+    doors_ = {hidden("door.png", {227, 32}, 2), hidden("door.png", {786, 32}, 2)};
     doors_[1]->setFlip(true);
     for (auto& glow : glows_) {
         glow = put(fight_.stage.scene(), Sprite::fromFile("Glow-hd.png"), {0, 0}, 1, 3);
@@ -77,12 +76,12 @@ void Backdrop::loadTheater() {
     old_ = std::exchange(picture_, {std::make_shared<Sprite>(), name + "-hd"});
     addSheet(picture_.sheet, PixelFormat::RGB565);
     picture_.sprite->setFrame(name + ".png");
-    const Point rest = fight_.layout.centered(511, restHeights[theme][codeOf(theater.id) - 1]);
+    const Point rest(511, restHeights[theme][codeOf(theater.id) - 1]);
     put(fight_.stage.scene(), picture_.sprite, rest);
-    widen(*picture_.sprite, fight_.layout.window);
+    widen(*picture_.sprite, fight_.view);
     if (old_.sprite) {
         SoundManager::playSoundEffect(Sound::BoardEnter);
-        picture_.sprite->setPosition(fight_.layout.centered(511, 1300));
+        picture_.sprite->setPosition({511, 1300});
         picture_.sprite->runAction(
             act::sequence(act::moveTo(0.2f, rest), act::delay(0.1f), act::call([this] { old_.drop(); })));
     }
@@ -107,8 +106,7 @@ void Backdrop::displayCrack(int crack) {
     sprite = Sprite::fromFrame("BurnCrack_" + std::string(theater.letter) + "/Cracks/" +
                                std::string(theater.word) + "Crack_" + std::to_string(crack) + ".png");
     const Point place = crackPlaces[crack];
-    put(*fight_.stage.getBatchNode("CommonB"), sprite, fight_.layout.centered(place.x, place.y), 1,
-        crack == 0 ? -1 : 0);
+    put(*fight_.stage.getBatchNode("CommonB"), sprite, place, 1, crack == 0 ? -1 : 0);
     sprite->runAction(act::fadeIn(0.5f));
 }
 

@@ -101,7 +101,7 @@ bool addSideWeapons(Fight& fight, RandomSource& random) {
     const WeaponId id =
         fromLeft && chosen.weapon == WeaponId::ArrowFromRight ? WeaponId::ArrowFromLeft : chosen.weapon;
     weapon->throwItem(id,
-                      {.start = fight.layout.centered(launch.start.x, launch.start.y),
+                      {.start = launch.start,
                        .speed = launch.speed + pace.speed,
                        .angle = Radians(radians(launch.angle.value)),
                        .gravity = 180 + pace.gravity,

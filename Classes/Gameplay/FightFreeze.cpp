@@ -45,7 +45,7 @@ void FightFreeze::inGameResume() {
 void FightFreeze::standStill() {
     if (standsStill_) return;
     standsStill_ = true;
-    holdTree(fight_.stage.scene(), PauseReason::Game, true);
+    holdTree(screen_, PauseReason::Game, true);
     hero_.pauseAllActions();
     if (!fight_.state.frozen) arena_.pauseAllActions();
 }
@@ -53,7 +53,7 @@ void FightFreeze::standStill() {
 void FightFreeze::moveOn() {
     if (!standsStill_) return;
     standsStill_ = false;
-    holdTree(fight_.stage.scene(), PauseReason::Game, false);
+    holdTree(screen_, PauseReason::Game, false);
     hero_.resumeAllActions();
     if (!fight_.state.frozen) arena_.resumeAllActions();
 }

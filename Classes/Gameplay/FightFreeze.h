@@ -13,8 +13,8 @@ class Node;
 
 class FightFreeze {
 public:
-    FightFreeze(Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
-        : fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {}
+    FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
+        : screen_(screen), fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {}
 
     // A freeze within a freeze is the same one. Its end lets the game play.
     void inGamePause();
@@ -24,6 +24,7 @@ public:
     void moveOn();
 
 private:
+    Node& screen_;
     Fight& fight_;
     const GameSheets& sheets_;
     Arena& arena_;

@@ -4,17 +4,19 @@
 #include "App/SoundManager.h"
 #include "Fight/FightAnimations.h"
 #include "HeadGear/HeadGears.h"
+#include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "scene/Stage.h"
 
 Game::Game(UILayer& layer)
     : layer(layer),
-      sheets(layer),
+      stageNode(put(layer, Node::create(), -StageView(stage().windowSize()).corner())),
+      sheets(*stageNode),
       fight(stage().windowSize(), *this, *this, *this),
       arena(fight),
       score(fight),
       hero(makeHero()),
-      freeze(fight, sheets, arena, *hero),
+      freeze(layer, fight, sheets, arena, *hero),
       damage(fight, *hero),
       backdrop(fight),
       company(*this),
@@ -85,8 +87,6 @@ void Game::loadCommonSheets() {
         sheets.load(part, sheet);
     }
 }
-
-Node& Game::scene() { return layer; }
 
 void Game::setBimAnim(BimzoAnimationType type) {
     if (type == BimzoAnimationType::Fear || type == BimzoAnimationType::NoFear)

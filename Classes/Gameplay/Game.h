@@ -26,7 +26,10 @@ public:
     // One tick of the fight, in the order that its parts rely on. Nothing moves while a show holds it.
     void update(float dt);
 
-    UILayer& layer;  // its timers and actions end with the game
+    // The whole screen, for popups and what covers all. Its timers and actions end with the game.
+    UILayer& layer;
+    // The stage, in its own units (StageView). All that plays is its children, and the display.
+    const Ref<Node> stageNode;
     GameSheets sheets;
     Fight fight;
     Arena arena;
@@ -43,7 +46,7 @@ public:
     Rounds rounds;
 
     Ref<Node> getBatchNode(std::string_view part) override { return sheets.find(part); }
-    Node& scene() override;
+    Node& scene() override { return *stageNode; }
     MonsterType getMonsterType() const override { return fight.state.monster; }
     PowerUpType getActiveSpecialPW() const override { return fight.state.worn.special; }
 

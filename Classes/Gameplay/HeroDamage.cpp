@@ -72,6 +72,7 @@ void HeroDamage::strike(BimzoAnimationType hurt, bool fallsMirrored) {
 void HeroDamage::showShock(Side glove) {
     Node& scene = fight_.stage.scene();
     auto flash = ColorLayer::create({217, 205, 6}, 150);
+    flash->setPosition(fight_.view.corner());
     scene.addChild(flash, 14);
     flash->runAction(act::sequence(act::delay(0.1f), act::blink(0.7f, 10), act::remove()));
     scene.runAction(ShakeAction::actionWithDuration(0.4f, {12, 16}));

@@ -16,11 +16,11 @@ void displayRoundBonus(Game& game) {
     const int bonus = 300 * (game.fight.state.round - 1);
     game.score.addScore(bonus / game.fight.state.multiplier);
 
-    const Point place = game.fight.layout.centered(512, 350);
-    auto light = put(game.layer, Sprite::fromFile("Revive-hd.png"), place, 1.5f);
+    const Point place(512, 350);
+    auto light = put(game.scene(), Sprite::fromFile("Revive-hd.png"), place, 1.5f);
     light->runAction(act::repeatForever(act::rotateBy(0.9f, 5)));
     const std::string text = fillText(LocalizedString("%d \n ROUND BONUS"), {bonus});
-    auto label = putText(game.layer, makeLabel(text, headingFont, 500), place, 1, {600, 170}, labelZ);
+    auto label = putText(game.scene(), makeLabel(text, headingFont, 500), place, 1, {600, 170}, labelZ);
     label->runAction(
         act::sequence(act::delay(0.1f), act::fadeIn(0.05f), act::scaleTo(0.1f, 1.5f), act::scaleTo(0.1f, 1),
                       act::repeat(act::sequence(act::scaleTo(0.1f, 1.2f), act::scaleTo(0.1f, 1)), 2),
@@ -32,7 +32,7 @@ void displayRoundBonus(Game& game) {
 
 static void playCoinBurst(Game& game, Point place, bool isBig) {
     auto burst = put(*game.sheets.find("CommonHQD"), Sprite::fromFrame("Coin_Bag_Burst/CoinBag_Burst_0.png"),
-                     game.fight.layout.centered(place.x, place.y), 1.2f, 1);
+                     place, 1.2f, 1);
     burst->setTag(playsOnTag);
     burst->runAction(act::sequence(act::animate("CoinBag_BurstW"), act::remove()));
     if (isBig) {
@@ -45,16 +45,15 @@ static void playCoinBurst(Game& game, Point place, bool isBig) {
 
 void giveWinningBonuses(Game& game) {
     constexpr int z = 16;
-    const Layout& layout = game.fight.layout;
-    put(game.layer, ParticleSystem::create("RoundNum.plist"), layout.centered(512, 710), 1, z);
-    put(game.layer, ParticleSystem::create("Health.plist"), layout.center(), 2, z);
-    put(game.layer, ParticleSystem::create("HealthIncrease.plist"), layout.centered(80, 700), 1, z);
+    put(game.scene(), ParticleSystem::create("RoundNum.plist"), {512, 710}, 1, z);
+    put(game.scene(), ParticleSystem::create("Health.plist"), {512, 384}, 2, z);
+    put(game.scene(), ParticleSystem::create("HealthIncrease.plist"), {80, 700}, 1, z);
     SoundManager::playSoundEffect(Sound::HealthBagBurst);
     game.damage.addMoreHealthToBimzo(1);
     game.hero->setBimzoAnimationType(BimzoAnimationType::HeartGained);
 
-    auto label = putText(game.layer, makeLabel("* +1 HEART *\n +100 COIN BOUNS!", headingFont, 1000),
-                         layout.centered(512, 320), 1, {900, 170}, labelZ);
+    auto label = putText(game.scene(), makeLabel("* +1 HEART *\n +100 COIN BOUNS!", headingFont, 1000),
+                         {512, 320}, 1, {900, 170}, labelZ);
     label->setOpacity(0);
     label->runAction(act::sequence(act::delay(0.1f), act::fadeIn(0.05f), act::delay(0.6f),
                                    act::scaleTo(0.1f, 0.8f), act::remove()));

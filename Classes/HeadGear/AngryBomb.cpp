@@ -129,22 +129,20 @@ void AngryBomb::update(float dt) {
 
 void AngryBomb::aim(Point finger, float /*dt*/) {
     constexpr float longestPull = 280, highest = 350;
-    const Layout& layout = fight_.layout;
     if (!pull_) {
-        const Point low = layout.centered(314, 74), high = layout.centered(742, 544);
+        const Point low(314, 74), high(742, 544);
         const bool isOnSling = Rect{low.x, low.y, high.x - low.x, high.y - low.y}.contains(finger);
         if (!isOnSling || !isLoaded()) return;
         pull_ = Pull{.start = finger};
     }
-    const Point middle = layout.centered(slingMiddle.x, slingMiddle.y);
     pull_->length = glm::distance(pull_->start, finger);
-    pull_->direction = directionTo(finger, middle);
+    pull_->direction = directionTo(finger, slingMiddle);
     turnHead(pull_->direction);
 
     finger.y = std::min(finger.y, highest);
     Point place = finger;
-    if (glm::distance(middle, finger) > longestPull) {
-        place = middle - longestPull * toward(pull_->direction);
+    if (glm::distance(slingMiddle, finger) > longestPull) {
+        place = slingMiddle - longestPull * toward(pull_->direction);
         place.y = std::min(place.y, highest);
     }
     part(Bomb).setPosition(onHelmet(place));

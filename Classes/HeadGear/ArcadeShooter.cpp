@@ -120,14 +120,14 @@ void ArcadeShooter::aim(Point finger, float dt) {
     constexpr float lowest = 25, secondsPerShot = 0.17f;
     Sprite& gun = part(Gun);
     gun.stopAction(returnTag);
-    const Point target = withinReach(finger, fight_.layout);
+    const Point target = withinReach(finger);
     const float direction = std::clamp(directionTo(pivotOf(Gun), target), lowest, 180 - lowest);
     turnHead(direction);
     gun.setRotation(90 - direction - tilt());
 
     sinceShot_ += dt;
     // A finger that rests below his chin only turns it.
-    const Point aside = target - fight_.layout.centered(512, 0);
+    const Point aside = target - Point(512, 0);
     const bool isHeld = std::abs(aside.x) <= 100 && aside.y >= 0 && aside.y <= 20;
     if (sinceShot_ > secondsPerShot && !isHeld) fire(direction);
 }

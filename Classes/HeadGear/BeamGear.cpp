@@ -23,7 +23,7 @@ void BeamGear::aim(Point finger, float dt) {
     }
     part(Gun).stopAction(returnTag);
     part(RestGlow).setVisible(false);
-    finger = withinReach(finger, fight_.layout);
+    finger = withinReach(finger);
     const bool fingerRests = finger == std::exchange(lastFinger_, finger);
 
     pointAt(fingerRests ? grip().value_or(finger) : finger);
@@ -35,8 +35,7 @@ void BeamGear::aim(Point finger, float dt) {
 
 void BeamGear::pointAt(Point target) {
     constexpr float lowest = 10;
-    const Layout& layout = fight_.layout;
-    target.x = std::clamp(target.x, layout.centered(70, 0).x, layout.centered(954, 0).x);
+    target.x = std::clamp(target.x, 70.0f, 954.0f);
     const Point gun = pivotOf(Gun);
     const float wanted = directionTo(gun, target);
     direction_ = std::clamp(wanted, lowest, 180 - lowest);

@@ -14,13 +14,11 @@ static constexpr Point comesFromAbove{0, 800};
 // It comes down a little too high and snaps into place when all is on it.
 static constexpr Point loose{0, 10};
 
-static Point placed(const Layout& layout, Point place) { return layout.centered(place.x, place.y); }
-
 // Building up.
 
 void BuiltGear::putTogether() {
     const Ref<Node> sheet = fight_.stage.getBatchNode("HeadGear");
-    const Point rest = placed(fight_.layout, build_.rest);
+    const Point rest = build_.rest;
     helmet_ = put(*sheet, Sprite::fromFrame(build_.helmet), rest + comesFromAbove, 1, build_.z);
     helmet_->runAction(act::sequence(act::moveTo(flightSeconds, rest + loose), act::call([] {
                                          SoundManager::playSoundEffect(Sound::GearEquipHelmet);
@@ -71,7 +69,7 @@ void BuiltGear::spark(const Weld& weld) {
 void BuiltGear::flash(std::string_view frame, std::string_view animation, Point place, float scale,
                       float rotation) {
     const Ref<Node> sheet = fight_.stage.getBatchNode("CommonD");
-    auto sprite = put(*sheet, Sprite::fromFrame(frame), placed(fight_.layout, place), scale, 1);
+    auto sprite = put(*sheet, Sprite::fromFrame(frame), place, scale, 1);
     sprite->setTag(playsOnTag);
     sprite->setRotation(rotation);
     sprite->runAction(act::sequence(act::animate(animation), act::remove()));
@@ -80,7 +78,7 @@ void BuiltGear::flash(std::string_view frame, std::string_view animation, Point 
 void BuiltGear::beReady() {
     isReady_ = true;
     duckHero();
-    helmet_->setPosition(placed(fight_.layout, build_.rest));
+    helmet_->setPosition(build_.rest);
     for (size_t i = 0; i < parts_.size(); ++i) {
         const GearPart& row = build_.parts[i];
         if (row.kind != PartKind::OnDemand) parts_[i]->setVisible(true);
@@ -111,11 +109,11 @@ void BuiltGear::updateGearPos(BimzoAnimationType pose, int frame) {
     const auto seat = helmetSeat(pose, frame);
     if (!seat) return;
     helmet_->setRotation(seat->tilt.value);
-    helmet_->setPosition(placed(fight_.layout, build_.rest) + seat->offset);
+    helmet_->setPosition(build_.rest + seat->offset);
 }
 
 Point BuiltGear::inScene(const Node& picture, Point place) const {
-    return fight_.stage.scene().toLocal(picture.toWorld(place));
+    return picture.toOther(fight_.stage.scene(), place);
 }
 
 void BuiltGear::checkCollisionWithGear() {
@@ -168,7 +166,7 @@ void BuiltGear::headGearDie() {
         else
             parts_[i]->removeFromParent();
     }
-    flyTo(*helmet_, placed(fight_.layout, build_.rest) + Point(0, 900));
+    flyTo(*helmet_, build_.rest + Point(0, 900));
     scheduleOnce("take away", 0.5f, [this] { takeAway(); });
 }
 

@@ -58,7 +58,7 @@ protected:
     float tilt() const { return helmet_->rotation(); }
     // A place on the helmet or one of its parts, in the scene.
     Point inScene(const Node& picture, Point place) const;
-    Point onHelmet(Point inScene) const { return helmet_->toLocal(fight_.stage.scene().toWorld(inScene)); }
+    Point onHelmet(Point inScene) const { return fight_.stage.scene().toOther(*helmet_, inScene); }
     Point pivotOf(int part) const { return inScene(*parts_[part]->parent(), parts_[part]->position()); }
 
     void spark(const Weld& weld);

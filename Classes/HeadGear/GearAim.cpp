@@ -2,7 +2,4 @@
 
 #include <algorithm>
 
-Point withinReach(Point finger, const Layout& layout) {
-    const Point lowest = layout.centered(70, 0), highest = layout.centered(954, 650);
-    return {std::clamp(finger.x, lowest.x, highest.x), std::min(finger.y, highest.y)};
-}
+Point withinReach(Point finger) { return {std::clamp(finger.x, 70.0f, 954.0f), std::min(finger.y, 650.0f)}; }

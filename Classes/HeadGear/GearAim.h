@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-#include "App/Layout.h"
+#include "base/Geometry.h"
 
 inline float directionTo(Point from, Point to) {
     const float direction = degrees(std::atan2(to.y - from.y, to.x - from.x));
@@ -14,4 +14,4 @@ inline float directionTo(Point from, Point to) {
 inline Point toward(float direction) { return {std::cos(radians(direction)), std::sin(radians(direction))}; }
 
 // A finger near the edges aims at the last place that guns and beams reach.
-Point withinReach(Point finger, const Layout& layout);
+Point withinReach(Point finger);

@@ -25,8 +25,8 @@ void GearShot::fire(const ShotLook& look, Node& sheet, Point from, float directi
 
 void GearShot::step() {
     const Point place = position() + step_;
-    const Size screen = fight_.layout.window;
-    if (!Rect{0, 0, screen.width, screen.height}.contains(place)) {
+    constexpr Size stage = StageView::stage;
+    if (!Rect{0, 0, stage.width, stage.height}.contains(place)) {
         end();
         fight_.events.tell(ShotEnded{gear_, false});
         return;

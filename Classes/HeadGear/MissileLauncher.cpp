@@ -124,7 +124,7 @@ float MissileLauncher::speedAfter(float flick) {
 }
 
 void MissileLauncher::aim(Point finger, float /*dt*/) {
-    const Point left = fight_.layout.centered(50, 0), right = fight_.layout.centered(900, 700);
+    const Point left(50, 0), right(900, 700);
     const bool isOnStage = finger.x >= left.x && finger.x <= right.x && finger.y <= right.y;
     if (!swipe_) {
         if (!isOnStage) return;

@@ -62,7 +62,7 @@ Ref<Arm> Arm::create(Fight& fight, Side side) {
 Arm::Arm(Fight& fight, const ArmSide& side)
     : fight_(fight),
       side_(side),
-      shoulder_(fight.layout.centered(side.shoulder.x, side.shoulder.y)),
+      shoulder_(side.shoulder),
       lower_(makePiece(fight.stage, "Hand/Bimzo_Lowerhand.png", "BimzoBody", {0.165824f, 0.52632f},
                        side.side == Side::Right)),
       upper_(makePiece(fight.stage, "Hand/Bimzo_UpperHand.png", "BimzoBody", {0.277f, 0.58219f},
@@ -96,10 +96,7 @@ void Arm::alterShapeGloveSize() {
 }
 
 void Arm::addTouch(Point place) {
-    const Layout& layout = fight_.layout;
-    const float left = layout.centered(70, 0).x;
-    const float right = layout.centered(954, 0).x;
-    const Point target(std::clamp(place.x, left, right), std::min(place.y, layout.centered(0, 500).y));
+    const Point target(std::clamp(place.x, 70.0f, 954.0f), std::min(place.y, 500.0f));
     punch_.aim(side_.outwardPoint(target - layerPlace() - shoulder_));
 }
 
@@ -191,7 +188,7 @@ void Arm::removeMagnetEffect() {
 }
 
 // The hero's layer may lie moved in the scene, where everybody else stands.
-Point Arm::layerPlace() const { return fight_.stage.scene().toLocal(glove_->parent()->toWorld({0, 0})); }
+Point Arm::layerPlace() const { return glove_->parent()->toOther(fight_.stage.scene(), {0, 0}); }
 
 void Arm::placeGlove(const ArmLine& arm, float force) {
     gloveShape_.setPosition(inScene((arm.tip + arm.gloveBack) / 2.0f), side_.outward * arm.lowerAngle);

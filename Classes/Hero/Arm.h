@@ -40,7 +40,9 @@ public:
     void createPunchMagnatize();
     void removeMagnetEffect();
 
-    Point glovePosition() const { return glove_->parent()->toWorld(glove_->position()); }
+    Point glovePosition() const {
+        return glove_->parent()->toOther(fight_.stage.scene(), glove_->position());
+    }
     Degrees gloveRotation() const { return Degrees(glove_->rotation()); }
 
     // A thrown weapon is punched out of the air.

@@ -103,7 +103,7 @@ void Bimzo::addTouch(const Ref<Touch>& touch) {
     if (element && element->swingSound) SoundManager::playSoundEffect(element->swingSound);
 
     const Point place = fight_.stage.scene().toLocal(touch->position());
-    const Side side = place.x < fight_.layout.center().x ? Side::Right : Side::Left;
+    const Side side = place.x < StageView::middle.x ? Side::Right : Side::Left;
     if (!arm(side).canTouch()) return;
     arm(side).addTouch(place);
     lastTapped_ = side;

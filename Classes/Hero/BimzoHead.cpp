@@ -60,7 +60,7 @@ BimzoHead::~BimzoHead() {
 Ref<Sprite> BimzoHead::makeSprite(std::string_view frame, std::string_view sheetName, Point place, int z) {
     auto sprite = Sprite::fromFrame(frame);
     sprite->setAnchor({0.5f, 0.5f});
-    sprite->setPosition(inLayer(place));
+    sprite->setPosition(place);
     if (const auto sheet = fight_.stage.getBatchNode(sheetName)) sheet->addChild(sprite, z);
     sprites_.push_back(sprite);
     return sprite;
@@ -110,7 +110,7 @@ void BimzoHead::placeShape() {
     const int frame = current_ == Type::HurtCenter ? shownFrame() : 0;
     const Point place(restingFace.x, frame >= 5 && frame <= 7 ? 100 : restingFace.y);
     const Node& layer = *resting_.face->parent();
-    shape_.setPosition(fight_.stage.scene().toLocal(layer.toWorld(inLayer(place))));
+    shape_.setPosition(layer.toOther(fight_.stage.scene(), place));
 }
 
 void BimzoHead::checkCollision() {
@@ -154,7 +154,7 @@ void BimzoHead::play(const HeroAnimation& animation) {
 
     const std::string name(animation.frames);
     const auto run = [&](const Ref<Sprite>& sprite, const std::string& frames, Point place) {
-        sprite->setPosition(inLayer(place));
+        sprite->setPosition(place);
         sprite->setFlip(animation.mirrored);
         // Its steps begin in the next tick.
         if (const auto steps = animationCache().find(frames); steps && !steps->frames.empty()) {
@@ -214,12 +214,12 @@ void BimzoHead::flash(const HeroAnimation& animation) {
     const auto sprite =
         Sprite::fromFrame(isRevive ? "Quick Revivie/Quick_Revive_0.png" : "CoinFX/Coin_FX_0.png");
     sprite->setAnchor({0.5f, 0.5f});
-    sprite->setPosition(sheet->toLocal(resting_.face->parent()->toWorld(inLayer(animation.face))));
+    sprite->setPosition(resting_.face->parent()->toOther(*sheet, animation.face));
     sheet->addChild(sprite, animation.pair == HeroPair::Large ? 15 : 1, playsOnTag);
     sprite->runAction(act::sequence(act::animate(isRevive ? "REVIVE_FX" : "Coin_FX"), act::remove()));
     if (!isRevive) return;
     const auto hearts = ParticleSystem::create("HealthIncrease.plist");
-    hearts->setPosition(inLayer({80, 700}));
+    hearts->setPosition({80, 700});
     fight_.stage.scene().addChild(hearts, 16);
 }
 

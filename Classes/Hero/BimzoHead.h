@@ -57,7 +57,6 @@ private:
         void show(bool shown) const;
     };
     Ref<Sprite> makeSprite(std::string_view frame, std::string_view sheet, Point place, int z = 0);
-    Point inLayer(Point place) const { return fight_.layout.centered(place.x, place.y); }
     const Pair& pairFor(HeroPair pair) const;
     void showRestFrame(int number);
     void play(const HeroAnimation& animation);

@@ -15,7 +15,7 @@ void FlyingGloves::make(const GloveLook& look) {
     for (Side side : sides) {
         const auto glove = look.makeSprite(side);
         glove->setRotation(fight_.hero().gloveRotation(side).value);
-        glove->setPosition(sheet->toLocal(fight_.hero().glovePosition(side)));
+        glove->setPosition(fight_.stage.scene().toOther(*sheet, fight_.hero().glovePosition(side)));
         sheet->addChild(glove, 1, playsOnTag);
         gloves_[static_cast<int>(side)] = glove;
     }
@@ -36,7 +36,7 @@ void FlyingGloves::flyIn(const GloveLook& look) {
         const auto& glove = gloves_[static_cast<int>(side)];
         if (!glove) return;
         const Point hand = glove->position();
-        glove->setPosition({hand.x, fight_.layout.centered(0, 868).y});
+        glove->setPosition({hand.x, 868});
         glove->runAction(act::sequence(act::moveTo(seconds, hand), act::call([this, side] { land(side); })));
         seconds = 0.6f - seconds;
     }
@@ -46,7 +46,7 @@ void FlyingGloves::land(Side side) {
     Node& scene = fight_.stage.scene();
     const auto smoke = ParticleSystem::create("smoke.plist");
     smoke->setScale(0.7f);
-    smoke->setPosition(scene.toLocal(fight_.hero().glovePosition(side)) - Point(0, 70));
+    smoke->setPosition(fight_.hero().glovePosition(side) - Point(0, 70));
     scene.addChild(smoke, 13);
     SoundManager::playSoundEffect(Sound::FirePunchEquip);
     scene.runAction(act::sequence(act::moveBy(0.04f, {0, -10}), act::moveBy(0.04f, {0, 10})));
@@ -72,7 +72,7 @@ void FlyingGloves::puff(Side side) {
     const auto puff = Sprite::fromFrame("Puff/Puff_0.png");
     puff->setAnchor({0.5f, 0.5f});
     puff->setScale(1.5f);
-    puff->setPosition(sheet->toLocal(fight_.hero().glovePosition(side)));
+    puff->setPosition(fight_.stage.scene().toOther(*sheet, fight_.hero().glovePosition(side)));
     puff->setRotation(fight_.hero().gloveRotation(side).value + (side == Side::Right ? 90 : -90));
     sheet->addChild(puff, 1, playsOnTag);
     puff->runAction(act::sequence(act::animate("PUFF"), act::remove()));

@@ -81,10 +81,9 @@ void GloveDressing::setVisible(bool visible) {
 }
 
 void GloveDressing::follow(const Node& glove) {
-    const Point fist = glove.parent()->toWorld(glove.position());
     for (const auto& sprite : {glove_, aura_, magnet_}) {
         if (!sprite) continue;
-        sprite->setPosition(sprite->parent()->toLocal(fist));
+        sprite->setPosition(glove.parent()->toOther(*sprite->parent(), glove.position()));
         sprite->setRotation(glove.rotation());
     }
     if (!glove_ || look_->punch != PowerUpType::FirePunch) return;

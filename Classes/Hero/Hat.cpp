@@ -33,7 +33,7 @@ Hat::Hat(Fight& fight) : fight_(fight) {
     if (!layer) return;
     sprite_ = Sprite::fromFile(hatOf(wornClothes().id));
     sprite_->setAnchor({0.5f, 0.116f});
-    sprite_->setPosition(fight.layout.centered(aboveStage.x, aboveStage.y));
+    sprite_->setPosition(aboveStage);
     layer->addChild(sprite_);
 }
 
@@ -47,7 +47,7 @@ void Hat::exit(bool fast) {
     if (!sprite_) return;
     isOn_ = false;
     sprite_->setRotation(0);
-    sprite_->setPosition(fight_.layout.centered(onHead.x, onHead.y));
+    sprite_->setPosition(onHead);
     fly(0.08f, fast ? 0.1f : 0.5f, aboveStage, false);
 }
 
@@ -55,13 +55,12 @@ void Hat::fly(float wait, float seconds, Point place, bool arrivesOn) {
     if (!sprite_) return;
     SoundManager::playSoundEffect(Sound::BoardEnter);
     sprite_->stopAllActions();
-    sprite_->runAction(act::sequence(act::delay(wait),
-                                     act::moveTo(seconds, fight_.layout.centered(place.x, place.y)),
+    sprite_->runAction(act::sequence(act::delay(wait), act::moveTo(seconds, place),
                                      act::call([this, arrivesOn] { isOn_ = arrivesOn; })));
 }
 
 void Hat::place(Point place, float rotation) {
     if (!isOn_) return;
-    sprite_->setPosition(fight_.layout.centered(place.x, place.y));
+    sprite_->setPosition(place);
     sprite_->setRotation(rotation);
 }

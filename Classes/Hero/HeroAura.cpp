@@ -17,7 +17,7 @@ std::string_view auraFrame(DecorId design) {
 
 HeroAura::HeroAura(Fight& fight, DecorId design, const WeakRef<PhysicsCollision_Delegate>& owner)
     : sprite_(Sprite::fromFrame(auraFrame(design))) {
-    const Point place = fight.layout.centered(512, 140);
+    const Point place(512, 140);
     shape_.createCircleShape(112);
     shape_.setbodyPart_(BodyPart::Aura);
     shape_.setdelegate_(owner);

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "App/Layout.h"
 #include "SkeletonAnimation/SkeletonCache.h"
-#include "scene/Stage.h"
 
 PosedArm::PosedArm(Side side) : side_(side) {
     constexpr Point offStage{0, 2000};
@@ -32,7 +30,7 @@ void PosedArm::play(const HeroAnimation& animation, const GloveDressing& dressin
     figure_ = std::ranges::find(figures_, pose.skeleton(), &Figure::skeleton);
     SkeletonCharacter& character = *figure_->character;
     character.setFPS(animation.armFps);
-    character.setPosition(Layout{stage().windowSize()}.centered(pose.place.x, pose.place.y));
+    character.setPosition(pose.place);
     character.playAnimation(pose.animation, animation.armsLoop);
     if (waitsForRest()) return;
     setVisible(true);

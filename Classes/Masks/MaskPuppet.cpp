@@ -81,8 +81,7 @@ void MaskPuppet::placeParts() {
         place,
         {{{{-25, 85 + lift}, Degrees(-30)}, {{30, 80 + lift}, Degrees(30)}, {{0, 90 + lift}, Degrees(0)}}});
 
-    const Point inFrame = fight_.layout.uncentered(place);
-    if (inFrame.x >= 50 && inFrame.x <= 975 && inFrame.y <= 710) {
+    if (place.x >= 50 && place.x <= 975 && place.y <= 710) {
         shield_.placeAt(place + Point(0, 10));
     } else {
         shield_.park();
@@ -102,13 +101,11 @@ void MaskPuppet::startLeg(LegKind kind, bool comesIn) {
                           .gear = state.worn.hasGear(),
                           .hurried = state.worn.slays(),
                           .surprise = comesIn && kind == LegKind::Attack};
-    const auto from = comesIn ? std::nullopt : std::optional(fight_.layout.uncentered(position()));
+    const auto from = comesIn ? std::nullopt : std::optional(position());
     const Leg leg = flightLeg(life_.place, kind, from, mood, randomSource());
-    const auto point = [this](Point place) { return fight_.layout.centered(place.x, place.y); };
-    if (comesIn) lastPosition_ = point(leg.start);
-    setPosition(point(leg.start));
-    flight_ =
-        runAction(LagrangeMoveTo::create(leg.seconds, point(leg.first), point(leg.second), point(leg.end)));
+    if (comesIn) lastPosition_ = leg.start;
+    setPosition(leg.start);
+    flight_ = runAction(LagrangeMoveTo::create(leg.seconds, leg.first, leg.second, leg.end));
 
     life_.leg = kind;
     life_.attacks = kind == LegKind::Attack ? life_.attacks + 1 : 0;
@@ -142,7 +139,7 @@ void MaskPuppet::fly(bool mayBite) {
         const bool mayAttack = !state.isShow() && (mayBite || life_.place == MaskPlace::Middle);
         startLeg(nextLeg(life_.leg, life_.attacks, mayAttack, maskPace(state), randomSource()));
     }
-    const float x = fight_.layout.uncentered(position()).x;
+    const float x = position().x;
     if (life_.leg == LegKind::Attack) {
         if (life_.place == MaskPlace::Middle) {
             if (!state.isShow() && life_.toss.isDue(x)) throwWeapon();
@@ -157,7 +154,7 @@ void MaskPuppet::fly(bool mayBite) {
 // As it comes in, near the edge of the stage.
 void MaskPuppet::raiseShield() {
     const MaskPace pace = maskPace(fight_.state);
-    const Point place = fight_.layout.uncentered(position());
+    const Point place = position();
     const bool isAtEdge = place.x <= 70 || place.x >= 900 || place.y >= 700;
     const bool isSpared =
         life_.place == MaskPlace::Middle && fight_.state.worn.hasGear() && fight_.state.round == 1;
@@ -196,7 +193,7 @@ void MaskPuppet::launchWeapon() {
     const auto weapon = fight_.weapons.take();
     if (!weapon) return;
     Point start = position() + look_.weaponStart;
-    if (position().x < fight_.layout.center().x) start.x += look_.leftShift;
+    if (position().x < StageView::middle.x) start.x += look_.leftShift;
     weapon->throwItem(look_.weapon, {start, 0, Radians(0), 500, false}, {.trailDistance = 10});
 }
 
@@ -357,7 +354,7 @@ void MaskPuppet::resetPupColor() {
 
 // It touches in every tick: it takes a heart, and has burned through in a while.
 void MaskPuppet::takeBeam(BodyPart part) {
-    if (isDead() || fight_.layout.uncentered(position()).y >= 650) return;
+    if (isDead() || position().y >= 650) return;
     life_.grip = position();
     if (beamHurts_) {
         if (life_.isBurnedThrough) return part == AlienBeam ? abduct() : die(Death::Hit, part);

@@ -19,13 +19,12 @@ constexpr float topHeight = 800, ropeHeight = 900;
 constexpr float laneX[] = {170, 450, 550, 870};
 
 struct Throw {
-    float x;  // from the window's left edge; below 0 from its right one
-    float height;
+    Point start;
     float speed;
     float degrees;
 };
-constexpr Throw throws[] = {{50, 200, 550, 45},   {50, 400, 450, 10},   {50, 750, 450, 350},
-                            {-49, 750, 450, 190}, {-49, 400, 450, 170}, {-49, 200, 550, 135}};
+constexpr Throw throws[] = {{{50, 200}, 550, 45},   {{50, 400}, 450, 10},   {{50, 750}, 450, 350},
+                            {{975, 750}, 450, 190}, {{975, 400}, 450, 170}, {{975, 200}, 550, 135}};
 constexpr float throwGravity = 150;
 constexpr float flightStep = 0.02f;  // the same in slow motion
 
@@ -46,24 +45,22 @@ void CoinBag::launch(int place, Hold taken, Hold rest) {
     sprite_->runAction(act::repeatForever(act::sequence(act::rotateBy(0.5f, 5), act::rotateBy(0.5f, -5))));
     shape_.createPolygoneShapeFrom(sprite_->contentSize());
 
-    const float s = fight_.layout.scale();
-    const float width = fight_.layout.window.width;
-    attractHeight_ = (710 - below(100)) * s;
+    attractHeight_ = 710 - below(100);
     if (hangs()) {
         course_ = Course::Down;
-        moveTo(fight_.layout.centered(laneX[place], topHeight));
+        moveTo({laneX[place], topHeight});
         const Ref<Node> ropes = fight_.stage.getBatchNode("rope");
         if (ropes)
             rope_ =
                 VRope::createWithPoints(position(), position(), *ropes, textureCache().load("rope-hd.png"));
         return;
     }
-    attractLeft_ = (50 + below(100)) * s;
-    attractRight_ = width - (49 + below(100)) * s;
+    attractLeft_ = 50 + below(100);
+    attractRight_ = 975 - below(100);
     course_ = Course::Thrown;
     flightTime_ = 0;
     const Throw& row = throws[place - 4];
-    start_ = {row.x * s + (row.x < 0 ? width : 0), (row.height + below(75)) * s};
+    start_ = row.start + Point(0, below(75));
     sprite_->runAction(act::repeatForever(act::rotateBy(0.5f, 40)));
     moveTo(start_);
 }
@@ -91,7 +88,7 @@ void CoinBag::step(float dt) {
             break;
     }
     if (rope_) {
-        rope_->resetWithPoints(position(), {position().x, ropeHeight * fight_.layout.scale()});
+        rope_->resetWithPoints(position(), {position().x, ropeHeight});
         rope_->updateSprites();
     }
 }
@@ -111,11 +108,11 @@ float CoinBag::stopHeight() const {
     if (state.interim) height -= 25;
     // The lesson's hand has to find room below it.
     if (state.lesson.running && !state.lesson.coinDone && !lessonShown_) height += 100;
-    return height * fight_.layout.scale();
+    return height;
 }
 
 void CoinBag::comeDown(float dt) {
-    const Point place = position() - Point(0, downSpeed * haste() * fight_.layout.scale() * dt);
+    const Point place = position() - Point(0, downSpeed * haste() * dt);
     moveTo(place);
     if (isDrawn()) return;
     if (place.y > stopHeight()) return;
@@ -132,24 +129,22 @@ void CoinBag::goUp(float dt) {
         fight_.events.tell(LessonStep{LessonCue::CoinBagReady, position()});
         return;
     }
-    const float s = fight_.layout.scale();
-    moveTo(position() + Point(0, upSpeed * haste() * s * dt));
-    if (position().y >= topHeight * s) miss();
+    moveTo(position() + Point(0, upSpeed * haste() * dt));
+    if (position().y >= topHeight) miss();
 }
 
 void CoinBag::fly() {
     flightTime_ += flightStep;
-    const float s = fight_.layout.scale();
     const Throw& row = throws[place_ - 4];
     const float angle = radians(row.degrees);
     const Point last = position();
-    moveTo(start_ + s * Point(row.speed * std::cos(angle) * flightTime_,
-                              row.speed * std::sin(angle) * flightTime_ -
-                                  throwGravity * 0.5f * flightTime_ * flightTime_));
+    moveTo(start_ + Point(row.speed * std::cos(angle) * flightTime_,
+                          row.speed * std::sin(angle) * flightTime_ -
+                              throwGravity * 0.5f * flightTime_ * flightTime_));
     if (isDrawn()) return;
     const Point way = position() - last;
     shape_.setTransform(std::atan(way.y / way.x));
-    if (position().x <= -200 * s || position().x > fight_.layout.window.width + 76 * s) miss();
+    if (position().x <= -200 || position().x > 1100) miss();
 }
 
 bool CoinBag::isDrawn() {
@@ -173,15 +168,15 @@ void CoinBag::flyToHead() {
     course_ = Course::ToHead;
     rope_.reset();
     sprite_->stopAllActions();
-    sprite_->runAction(act::moveTo(0.3f, fight_.layout.centered(512, 230)));
+    sprite_->runAction(act::moveTo(0.3f, {512, 230}));
 }
 
 void CoinBag::followGlove(float dt) {
-    const bool isLeft = hangs() ? place_ < 2 : position().x <= fight_.layout.center().x;
+    const bool isLeft = hangs() ? place_ < 2 : position().x <= StageView::middle.x;
     // He faces the player.
     const Point way = fight_.hero().glovePosition(isLeft ? Side::Right : Side::Left) - position();
     const float speed = hangs() ? downSpeed * haste() : throws[place_ - 4].speed;
-    const float step = 6 * speed * fight_.layout.scale() * dt;
+    const float step = 6 * speed * dt;
     const float distance = std::hypot(way.x, way.y);
     moveTo(position() + (distance > step ? step / distance : 1) * way);
 }
@@ -204,7 +199,7 @@ void CoinBag::pullIntoGear(BodyPart part) {
     course_ = Course::IntoGear;
     rope_.reset();
     SoundManager::playSoundEffect(Sound::AlienSwoop);
-    const Point target = fight_.layout.centered(512, 250);
+    const Point target(512, 250);
     const Point way = position() - target;
     sprite_->stopAllActions();
     sprite_->setRotation(90 - degrees(std::atan2(way.y, way.x)));

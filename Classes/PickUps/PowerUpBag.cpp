@@ -57,7 +57,7 @@ void PowerUpBag::launch(int lane, Hold taken) {
     pictures_.back()->runAction(
         act::repeatForever(act::sequence(act::rotateBy(0.5f, 6), act::rotateBy(0.5f, -7))));
     shape_.createCircleShape(Sprite::fromFrame("Powerup/PowerUpBubble_0.png")->contentSize().width / 2);
-    moveTo(fight_.layout.centered(lanes[lane].x, startHeight));
+    moveTo({lanes[lane].x, startHeight});
     launchSound_ = SoundManager::playSoundEffect(Sound::PowerUpBagSpawn);
 }
 
@@ -69,16 +69,15 @@ void PowerUpBag::moveTo(Point place) {
 
 void PowerUpBag::step(float dt) {
     if (!isOut() || fight_.state.heroDying || !fight_.state.playing()) return;
-    const float s = fight_.layout.scale();
-    const float way = speed * s * dt;
+    const float way = speed * dt;
     if (rises_) {
         moveTo(place_ + Point(0, way));
-        if (place_.y < endHeight * s) return;
+        if (place_.y < endHeight) return;
         takeDown();
         fight_.events.tell(PowerUpBagMissed{});
         return;
     }
-    const float stop = lanes[lane_].stopHeight * s;
+    const float stop = lanes[lane_].stopHeight;
     moveTo({place_.x, std::max(place_.y - way, stop)});
     rises_ = place_.y <= stop;
 }
@@ -95,8 +94,7 @@ void PowerUpBag::takePowerUp() {
 
 bool PowerUpBag::burstByAura() {
     if (!isOut() || isKey_) return false;
-    const Layout& layout = fight_.layout;
-    const Point lowest = layout.centered(150, 150), highest = layout.centered(850, 500);
+    const Point lowest(150, 150), highest(850, 500);
     const Point place{std::clamp(place_.x, lowest.x, highest.x), std::clamp(place_.y, lowest.y, highest.y)};
     burst();
     fight_.referee.addCoinCount(coinsForAura);
@@ -137,7 +135,7 @@ void PowerUpBag::takeKey() {
     for (const Point offset : {Point(0, 0), Point(5, 10)}) {
         auto sparks = ParticleSystem::create("2X.plist");
         sparks->setTexture(textureCache().load("RedStart.png"));
-        put<Node>(fight_.stage.scene(), sparks, place + offset, fight_.layout.scale(), 12);
+        put<Node>(fight_.stage.scene(), sparks, place + offset, 1, 12);
     }
     effects_.playVFX("Coin_FX", place);
     fight_.referee.setBimAnim(BimzoAnimationType::HeartGained);

@@ -29,10 +29,10 @@ void FrontFacePuppet::enterLane(Lane lane) {
     const int index = static_cast<int>(lane);
     const auto& x = front_.lanes[index];
     const PowerUpType gear = fight_.state.worn.headGear;
-    const Point place = fight_.layout.centered(gear == PowerUpType::NoHeadGear    ? x.x
-                                               : gear == PowerUpType::MissileGear ? x.xAtMissileGear
-                                                                                  : x.xAtGear,
-                                               1152 + row_.hitBox.height);
+    const Point place(gear == PowerUpType::NoHeadGear    ? x.x
+                      : gear == PowerUpType::MissileGear ? x.xAtMissileGear
+                                                         : x.xAtGear,
+                      1152 + row_.hitBox.height);
     enterPlay(index + 1, place, punchDirections[index]);
 }
 

@@ -7,7 +7,7 @@
 #include "Puppets/PuppetLooks.h"
 #include "base/Random.h"
 
-static constexpr Point offStage{0, 2 * Layout::frame.height};
+static constexpr Point offStage{0, 2 * StageView::stage.height};
 
 Puppet::Puppet(Fight& fight, RagdollWorld& world, const PuppetRow& row, PuppetLook look)
     : fight_(fight),

@@ -26,7 +26,7 @@ static constexpr Cast casts[] = {
      {EuroSideMirrored1, EuroSideMirrored2, EuroSide1, EuroSide2}},
 };
 
-PuppetsTroupe::PuppetsTroupe(Fight& fight) : fight_(fight), world_(fight.layout.window) {
+PuppetsTroupe::PuppetsTroupe(Fight& fight) : fight_(fight) {
     const Cast& cast = *std::ranges::find(casts, fight.state.theater, &Cast::theater);
     auto& skeletons = SkeletonCache::sharedSkeletonCache();
     auto next = all_.begin();

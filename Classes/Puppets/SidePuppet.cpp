@@ -17,8 +17,7 @@ void SidePuppet::enterStage(bool isSpiked) {
     isSpiked_ = isSpiked;
     const auto& edge = isAtLeftEdge() ? side_.left : side_.right;
     const bool needsRoom = fight_.state.worn.headGear == PowerUpType::MissileGear;
-    const Point place = fight_.layout.centered(needsRoom ? edge.xAtMissileGear : edge.x,
-                                               Layout::frame.height + row_.hitBox.height);
+    const Point place(needsRoom ? edge.xAtMissileGear : edge.x, StageView::stage.height + row_.hitBox.height);
     planAttack(PuppetState::ComingDown);
     enterPlay(isAtLeftEdge() ? 0 : 4, place, facing());
 }

@@ -85,7 +85,7 @@ void Ragdoll::updateSpritePosition() {
 
 // They are long enough to leave the stage, wherever the puppet hangs.
 static void hang(VRope& thread, Point hand) {
-    thread.resetWithPoints(hand, hand + Point(0, Layout::frame.height));
+    thread.resetWithPoints(hand, hand + Point(0, StageView::stage.height));
     thread.updateSprites();
 }
 

@@ -7,7 +7,6 @@
 #include <algorithm>
 #include <set>
 
-#include "App/Layout.h"
 #include "Ragdolls/Metres.h"
 
 static std::set<const RagdollWorld*> worlds;
@@ -20,21 +19,22 @@ size_t RagdollWorld::bodyCount() {
     return count;
 }
 
-RagdollWorld::RagdollWorld(Size window) : world_({0, -10}) {
+RagdollWorld::RagdollWorld() : world_({0, -10}) {
     worlds.insert(this);
     const b2BodyDef still;
     ground_ = world_.CreateBody(&still);
 
-    constexpr float floorHeight = 30;
+    // It reaches beyond what any window shows.
+    constexpr float floorHeight = 30, left = -1000, right = 2024;
     b2EdgeShape floor;
-    floor.SetTwoSided(metres({0, floorHeight}), metres({window.width, floorHeight}));
+    floor.SetTwoSided(metres({left, floorHeight}), metres({right, floorHeight}));
     b2FixtureDef fixture;
     fixture.shape = &floor;
     fixture.friction = 0.2f;
     ground_->CreateFixture(&fixture);
 
-    const Point place = Layout{window}.centered(512, 700);
-    for (auto& simulator : simulators_) simulator = std::make_shared<RagdollSimulator>(world_, place);
+    for (auto& simulator : simulators_)
+        simulator = std::make_shared<RagdollSimulator>(world_, Point(512, 700));
 }
 
 void RagdollWorld::step(float dt) { world_.Step(dt, 8, 1); }

@@ -12,7 +12,7 @@
 
 class RagdollWorld {
 public:
-    explicit RagdollWorld(Size window);
+    RagdollWorld();
     ~RagdollWorld();
     // Of all worlds there are.
     static size_t bodyCount();

@@ -24,14 +24,8 @@ static Ref<Node> findSheet(std::string_view name) {
 }
 
 // Sheets may hang in moved layers, as the hero's do.
-static Point inWindow(const SkeletonSpriteElement& part) {
-    return part.parent() ? part.parent()->toWorld(part.position()) : part.position();
-}
-
-// The middle of a part, where its glow sits.
-static Point middleInWindow(const SkeletonSpriteElement& part) {
-    const Point middle = part.getCenterPoint();
-    return part.parent() ? part.parent()->toWorld(middle) : middle;
+static Point inSheet(const Node& sheet, const SkeletonSpriteElement& part, Point place) {
+    return part.parent() ? part.parent()->toOther(sheet, place) : place;
 }
 
 static Ref<Sprite> firstFrame(const Animation& animation, float scale, bool flip) {
@@ -92,7 +86,7 @@ bool SkeletonEffects::playBurst(std::string_view sheetName, int z, std::string_v
     Ref<Node> sheet = findSheet(sheetName);
     if (!part || !animation || !sheet) return false;
     auto burst = firstFrame(*animation, scale, flip);
-    burst->setPosition(sheet->toLocal(inWindow(*part)) + offset);
+    burst->setPosition(inSheet(*sheet, *part, part->position()) + offset);
     burst->setRotation(rotation.value);
     sheet->addChild(burst, z, playsOnTag);
     burst->runAction(playOnce(animation));
@@ -118,7 +112,7 @@ Ref<Sprite> SkeletonEffects::playGlow(std::string_view sheetName, int z, std::st
     Ref<Node> sheet = findSheet(sheetName);
     if (!animation || !sheet) return nullptr;
     auto glow = firstFrame(*animation, scale, flip);
-    glow->setPosition(sheet->toLocal(middleInWindow(part)));
+    glow->setPosition(inSheet(*sheet, part, part.getCenterPoint()));
     glow->setRotation(part.rotation());
     glow->setAnchor(anchor);
     sheet->addChild(glow, z);
@@ -161,15 +155,16 @@ void SkeletonEffects::removeMagnetVfxSprite() {
 void SkeletonEffects::updatePunchVFXPos(std::string_view partName) {
     const SkeletonSpriteElement* part = findPart(partName);
     if (!part) return;
-    const Point place = middleInWindow(*part);
+    const Point place = part->getCenterPoint();
+    const Point seen = part->parent() ? part->parent()->toWorld(place) : place;
     const Size window = stage().windowSize();
-    const bool onStage = place.x > 0 && place.x < window.width && place.y > 0 && place.y < window.height;
+    const bool onStage = seen.x > 0 && seen.x < window.width && seen.y > 0 && seen.y < window.height;
     for (const Ref<Sprite>& punch : punches_) {
         punch->setOpacity(onStage ? 255 : 0);
-        punch->setPosition(punch->parent()->toLocal(place));
+        punch->setPosition(inSheet(*punch->parent(), *part, place));
         punch->setRotation(part->rotation());
     }
-    if (magnet_ && onStage) magnet_->setPosition(magnet_->parent()->toLocal(place));
+    if (magnet_ && onStage) magnet_->setPosition(inSheet(*magnet_->parent(), *part, place));
 }
 
 void SkeletonEffects::playFaceAnimation(std::string_view animationName, std::string_view partName) {

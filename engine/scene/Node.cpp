@@ -180,6 +180,24 @@ Transform Node::worldTransform() const {
     return parent_ ? parent_->worldTransform().then(localTransform()) : localTransform();
 }
 
+static bool isWithin(const Node* node, const Node* top) {
+    while (node && node != top) node = node->parent();
+    return node == top;
+}
+
+// All the way up without a top.
+static Transform transformUpTo(const Node* node, const Node* top) {
+    Transform transform;
+    for (; node != top; node = node->parent()) transform = node->localTransform().then(transform);
+    return transform;
+}
+
+Point Node::toOther(const Node& other, Point local) const {
+    const Node* shared = this;
+    while (!isWithin(&other, shared)) shared = shared->parent();
+    return transformUpTo(&other, shared).inverse().apply(transformUpTo(this, shared).apply(local));
+}
+
 bool Node::covers(Point world) const {
     return Rect{0, 0, contentSize_.width, contentSize_.height}.contains(toLocal(world));
 }

@@ -77,6 +77,8 @@ public:
     Transform worldTransform() const;
     Point toWorld(Point local) const { return worldTransform().apply(local); }
     Point toLocal(Point world) const { return worldTransform().inverse().apply(world); }
+    // The same point in another node's units. What moves both of them does not matter.
+    Point toOther(const Node& other, Point local) const;
     // Whether a window point lies on this node's content rectangle.
     bool covers(Point world) const;
     // Whether the player can see this node at a window point: neither hidden nor cut off by a parent.

@@ -179,6 +179,18 @@ TEST_F(StageTest, PointsGoThroughAllParents) {
     EXPECT_NEAR(back.y, 10, 1e-3);
     EXPECT_TRUE(child->covers({119, -1}));
     EXPECT_FALSE(child->covers({121, -1}));
+    // What moves both leaves no trace, not even a rounded one.
+    auto scene = Node::create();
+    auto sibling = Node::create();
+    scene->setPosition({170.6667f, 0.1f});
+    sibling->setPosition({0, 20});
+    scene->addChild(parent);
+    scene->addChild(sibling);
+    EXPECT_EQ(sibling->toOther(*scene, {699.1f, 7}), Point(699.1f, 27));
+    EXPECT_EQ(scene->toOther(*sibling, {699.1f, 27}), Point(699.1f, 7));
+    const Point across = child->toOther(*sibling, {5, 10});
+    EXPECT_NEAR(across.x, 100, 1e-3);
+    EXPECT_NEAR(across.y, -30, 1e-3);
     parent->setScale(0);
     EXPECT_FALSE(child->covers({500, 500})) << "a flattened node is nowhere";
 }

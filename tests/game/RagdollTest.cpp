@@ -52,7 +52,7 @@ protected:
     }
 
     TrialFight trial;
-    RagdollWorld world{{1024, 768}};
+    RagdollWorld world;
     Puppet puppet;
 };
 
@@ -199,7 +199,7 @@ TEST(RagdollAndSkeleton, NothingJumpsWhenOneTakesOverForTheOther) {
                                              : sidePuppetRow(look).puppet.skeleton);
         SCOPED_TRACE(name + (isMirrored(look) ? " mirrored" : ""));
         TrialFight trial;
-        RagdollWorld world({1024, 768});
+        RagdollWorld world;
         Puppet puppet;
         puppet.ragdoll = std::make_shared<Ragdoll>(trial.fight, world, look, puppet);
         puppet.ragdoll->enterPlay({500, 700}, {1, 1});

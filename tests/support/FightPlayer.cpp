@@ -154,10 +154,10 @@ void FightPlayer::act(Game& game) {
     if (state.inGame == InGameState::Paused && moves_ % 5 == 0) driver_.pressBackKey();
     if (!state.playing() || state.heroDying) return;
 
-    const Point hero = game.fight.layout.centered(512, 150);
+    const Point hero(512, 150);
     std::optional<Point> nearest;
     const auto consider = [&](Point place) {
-        const bool isInReach = place.y < game.fight.layout.centered(0, 700).y;
+        const bool isInReach = place.y < 700;
         if (isInReach && (!nearest || glm::distance(place, hero) < glm::distance(*nearest, hero)))
             nearest = place;
     };
@@ -166,30 +166,24 @@ void FightPlayer::act(Game& game) {
     }
     for (const Point weapon : game.fight.weapons.places()) consider(weapon);
     // A new gear waits for its first shot before anybody comes.
-    if (state.worn.hasGear()) return useGear(game, nearest.value_or(game.fight.layout.centered(650, 550)));
+    if (state.worn.hasGear()) return useGear(game, nearest.value_or(Point(650, 550)));
     // Every other look is for bags.
     const auto hanging = bags(game);
     if (!hanging.empty() && (!nearest || moves_ % 2 == 0)) nearest = hanging.front();
-    if (nearest) tap(game, *nearest);
+    if (nearest) driver_.tap(*nearest);
     useSpecials(game);
 }
 
-// A point of the scene, where the driver's frame has it.
-static Point inFrame(const Game& game, Point place) { return place - game.fight.layout.centered(0, 0); }
-
-void FightPlayer::tap(const Game& game, Point place) { driver_.tap(inFrame(game, place)); }
-
 void FightPlayer::useGear(const Game& game, Point target) {
-    const Point aim = inFrame(game, target);
     constexpr Point chin{512, 150}, sling{516, 300};
     switch (game.fight.state.worn.headGear) {
         case PowerUpType::MissileGear:
-            return driver_.drag(chin, aim, 0.15);
+            return driver_.drag(chin, target, 0.15);
         case PowerUpType::AngryBombGear:
-            return driver_.drag(sling, sling - 0.3f * (aim - sling), 0.15);
+            return driver_.drag(sling, sling - 0.3f * (target - sling), 0.15);
         default:
-            driver_.drag(chin, aim, 0.1);
-            driver_.press(aim);
+            driver_.drag(chin, target, 0.1);
+            driver_.press(target);
             driver_.run(0.6);
             driver_.release();
     }
@@ -200,8 +194,8 @@ void FightPlayer::useSpecials(const Game& game) {
     if (game.fight.state.worn.slays() || moves_ % 50 != 0) return;
     const bool usesAura = moves_ % 100 == 0;
     if (store.getInt(usesAura ? "Aura_Count" : "Blast_Count") == 0) return;
-    const Layout& layout = game.fight.layout;
-    tap(game, usesAura ? layout.fromLeft(120, 160) : layout.fromRight(902, 161));
+    const StageView& view = game.fight.view;
+    driver_.tap(usesAura ? view.fromLeft({120, 160}) : view.fromRight({902, 161}));
 }
 
 void FightPlayer::give(PowerUpType type) {
@@ -243,7 +237,7 @@ void FightPlayer::punchShield() {
         Game& game = requireGame();
         for (const Troupe::Mark& enemy : enemies(game)) {
             if (enemy.shielded && game.fight.state.playing()) {
-                tap(game, enemy.place);
+                driver_.tap(enemy.place);
                 break;
             }
         }

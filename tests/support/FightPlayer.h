@@ -47,7 +47,6 @@ private:
     void useGear(const Game& game, Point target);
     void keepAlive(Game& game);
     void useSpecials(const Game& game);
-    void tap(const Game& game, Point place);
 
     PlayDriver& driver_;
     int moves_ = 0;

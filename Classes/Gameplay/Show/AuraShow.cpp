@@ -44,8 +44,7 @@ void AuraShow::load(Price price) {
     SoundManager::playSoundEffect(Sound::AuraOff);
     showTitle(game_.fight, "* AURA ON! *", {.place{512, 450}, .wrapWidth = 350});
     if (design_->id == DecorId::NebulaAura)
-        nebula_ = put(game_.layer, ParticleSystem::create("Aura.plist"),
-                      game_.fight.layout.centered(512, 150), 0.5f, 10);
+        nebula_ = put(game_.scene(), ParticleSystem::create("Aura.plist"), {512, 150}, 0.5f, 10);
     game_.arena.pickUps().burstPowerUpBag();
     multiplier_.raise(design_->multiplier, Multiplier::Sparkle::Once);
 }
@@ -53,7 +52,7 @@ void AuraShow::load(Price price) {
 void AuraShow::burst() {
     auto ring = put(*game_.sheets.find("Aura"),
                     Sprite::fromFrame(std::string(design_->frameFolder) + "/Aura_Loop/Aura_Loop_0.png"),
-                    game_.fight.layout.centered(512, 200), 0.05f);
+                    {512, 200}, 0.05f);
     ring->setTag(playsOnTag);
     ring->setOpacity(180);
     ring->runAction(act::sequence(act::scaleTo(burstSeconds, 4.7f), act::remove()));

@@ -35,7 +35,7 @@ void BlastShow::loadBlaster() {
     showCrack();
 
     auto energy = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Energy_Blast/Energy_Blast_0.png"),
-                      game_.fight.layout.centered(512, 440), 1.5f);
+                      {512, 440}, 1.5f);
     energy->runAction(act::sequence(act::animate("Blaster"), act::remove()));
     spawning_ = game_.fight.spawnHolds.take();
     playCues(game_.layer, {{0.2f,
@@ -54,8 +54,7 @@ void BlastShow::showReward() {
     store().addToValue("Zont_Count", zonts);
     store().SaveData();
 
-    const Layout& layout = game_.fight.layout;
-    put(game_.layer, ParticleSystem::create("NewCoin-hd.plist"), layout.centered(512, 250), 1, 11);
+    put(game_.scene(), ParticleSystem::create("NewCoin-hd.plist"), {512, 250}, 1, 11);
     const auto tell = [&](std::string_view text, int amount, float height) {
         showTitle(game_.fight, fillText(LocalizedString(text), {amount}),
                   {.place{512, height}, .seconds = 2, .z = 15});
@@ -84,8 +83,8 @@ void BlastShow::showDesign() {
     const DecorId worn = wornBlast().id;
     for (const Sparks& row : sparks) {
         if (row.design != worn) continue;
-        auto system = put(game_.layer, ParticleSystem::create(std::string(row.list)),
-                          game_.fight.layout.centered(row.place.x, row.place.y), row.scale, 15);
+        auto system =
+            put(game_.scene(), ParticleSystem::create(std::string(row.list)), row.place, row.scale, 15);
         if (!row.picture.empty()) system->setTexture(textureCache().load(std::string(row.picture)));
     }
 

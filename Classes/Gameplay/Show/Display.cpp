@@ -24,7 +24,7 @@ void showCount(BitmapLabel& label, int count, float firstScale) {
 
 Display::Display(Game& game, std::function<void()> pause)
     : game_(game),
-      places_(game.fight.layout.window),
+      places_(game.fight.view),
       sheet_(game.sheets.find("CommonA")),
       hearts_(game.fight, places_),
       multiplier_(game.fight, places_),
@@ -39,25 +39,24 @@ Display::Display(Game& game, std::function<void()> pause)
     doubled->setTag(playsOnTag);
 
     pauseButton_ = makeButton("Pause.png", std::move(pause));
-    pauseButton_->setPosition(GameSettings::sharedGameSettings().getpasuseMenuPostion_());
+    pauseButton_->setPosition(game.fight.view.corner() +
+                              GameSettings::sharedGameSettings().getpasuseMenuPostion_());
     pauseButton_->setEnabled(false);
-    game.layer.addChild(Menu::create({pauseButton_}), menuZ);
+    game.scene().addChild(Menu::create({pauseButton_}), menuZ);
     listen();
 }
 
 void Display::addWalls() {
-    const Layout& layout = game_.fight.layout;
     for (const auto& wall : places_.walls)
         put(*sheet_, Sprite::fromFrame(wall.frame), wall.place)
             ->setScale(places_.wallScale.x, places_.wallScale.y);
     put(*sheet_, Sprite::fromFrame("RoundPlate.png"), places_.round);
-    auto lip = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("game_floorcover.png"),
-                   layout.centered(509, 8), 1, 1);
-    lip->setScale(std::max(1.25f, layout.fullWidthScale()), 1);
+    auto lip = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("game_floorcover.png"), {509, 8}, 1, 1);
+    lip->setScale(std::max(1.25f, game_.fight.view.width / StageView::stage.width), 1);
 }
 
 Ref<BitmapLabel> Display::addCounter(Point place) {
-    return put(game_.layer, BitmapLabel::create("0", "35-hd.fnt"), place, 1, counterZ);
+    return put(game_.scene(), BitmapLabel::create("0", "35-hd.fnt"), place, 1, counterZ);
 }
 
 void Display::listen() {

@@ -67,23 +67,23 @@ constexpr Row rows[] = {
 
 }  // namespace
 
-DisplayPlaces::DisplayPlaces(Size window) {
-    const AspectBand band = AspectBand::of(window);
+DisplayPlaces::DisplayPlaces(const StageView& view) {
+    const AspectBand band = AspectBand::of({view.width, StageView::stage.height});
     const Row& row = rows[band.index()];
-    const auto inMiddle = [&](float height) {
-        return Point(window.width / 2, band.fromTopLeft({0, height}).y);
-    };
+    const auto fromLeft = [&](Point distance) { return view.corner() + band.fromTopLeft(distance); };
+    const auto fromRight = [&](Point distance) { return view.corner() + band.fromTopRight(distance); };
+    const auto inMiddle = [&](float height) { return Point(StageView::middle.x, fromLeft({0, height}).y); };
 
     walls = {Wall{row.topWall, inMiddle(row.topWallHeight)},
-             {row.leftWall, band.fromTopLeft(row.sideWall)},
-             {row.rightWall, band.fromTopRight(row.sideWall)}};
+             {row.leftWall, fromLeft(row.sideWall)},
+             {row.rightWall, fromRight(row.sideWall)}};
     wallScale = band.scale();
-    multiplier = band.fromTopRight(row.multiplier);
-    sparkle = band.fromTopRight(row.sparkle);
-    score = band.fromTopRight(row.score);
-    coins = band.fromTopLeft(row.coins);
-    coinIcon = band.fromTopLeft(row.coinIcon);
-    doubleCoinIcon = band.fromTopLeft({row.doubleCoinIcon, row.coinIcon.y});
+    multiplier = fromRight(row.multiplier);
+    sparkle = fromRight(row.sparkle);
+    score = fromRight(row.score);
+    coins = fromLeft(row.coins);
+    coinIcon = fromLeft(row.coinIcon);
+    doubleCoinIcon = fromLeft({row.doubleCoinIcon, row.coinIcon.y});
     round = inMiddle(row.round);
-    for (size_t i = 0; i < hearts.size(); ++i) hearts[i] = band.fromTopLeft(row.hearts[i]);
+    for (size_t i = 0; i < hearts.size(); ++i) hearts[i] = fromLeft(row.hearts[i]);
 }

@@ -5,10 +5,10 @@
 #include <array>
 #include <string_view>
 
-#include "base/Geometry.h"
+#include "Fight/StageView.h"
 
 struct DisplayPlaces {
-    explicit DisplayPlaces(Size window);
+    explicit DisplayPlaces(const StageView& view);
 
     // The beam on top and the posts at the sides, stretched to the window.
     struct Wall {

@@ -34,8 +34,7 @@ void Entry::play(Guests guests) {
 }
 
 Ref<Sprite> Entry::add(std::string_view sheet, std::string_view frame, Point place, bool flip) {
-    auto sprite = put(*game_.sheets.find(sheet), Sprite::fromFrame(frame),
-                      game_.fight.layout.centered(place.x, place.y));
+    auto sprite = put(*game_.sheets.find(sheet), Sprite::fromFrame(frame), place);
     sprite->setFlip(flip);
     return sprite;
 }

@@ -34,8 +34,7 @@ void playFirework(Game& game, int firework, Occasion occasion) {
         {"Fireworks/FW2/Firework2_0.png", "FireWork_2", {619, 357}, true, {}, {Sound::Fireworks2}},
     };
     const Row& row = rows[firework];
-    auto sprite = put(*game.sheets.find("CommonD"), Sprite::fromFrame(row.frame),
-                      game.fight.layout.centered(row.place.x, row.place.y), 1, 1);
+    auto sprite = put(*game.sheets.find("CommonD"), Sprite::fromFrame(row.frame), row.place, 1, 1);
     sprite->setFlip(row.flip);
     sprite->runAction(act::sequence(act::animate(row.animation), act::remove()));
     for (const int sound : occasion == Occasion::Entry ? row.entrySounds : row.victorySounds)

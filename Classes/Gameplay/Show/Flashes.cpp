@@ -10,8 +10,8 @@ void shakeScene(Fight& fight) {
 }
 
 void playZoom(Fight& fight) {
-    auto flash = put(*fight.stage.getBatchNode("CommonD"), Sprite::fromFrame("Zoom.png"),
-                     fight.layout.centered(512, 200), 0.05f, 14);
+    auto flash =
+        put(*fight.stage.getBatchNode("CommonD"), Sprite::fromFrame("Zoom.png"), {512, 200}, 0.05f, 14);
     flash->setTag(playsOnTag);
     flash->setOpacity(180);
     flash->runAction(act::sequence(act::scaleTo(0.26f, 4.3f), act::remove()));
@@ -19,8 +19,8 @@ void playZoom(Fight& fight) {
 }
 
 void showTitle(Fight& fight, std::string_view text, const Title& title) {
-    auto label = putText(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth),
-                         fight.layout.centered(title.place.x, title.place.y), 1, {900, 170}, title.z);
+    auto label = putText(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth), title.place, 1,
+                         {900, 170}, title.z);
     label->setOpacity(0);
     label->runAction(
         act::sequence(act::fadeIn(0.05f), act::delay(title.seconds), act::fadeOut(0.1f), act::remove()));

@@ -77,7 +77,7 @@ void GearHints::showGesture() {
 
 Ref<Node> GearHints::add(const Ref<Node>& node, Point place, int z) {
     nodes_.push_back(node);
-    return put(game_.layer, node, game_.fight.layout.centered(place.x, place.y), 1, z);
+    return put(game_.scene(), node, place, 1, z);
 }
 
 void GearHints::addText(std::string_view text, Point place, float small, float large) {
@@ -89,15 +89,13 @@ void GearHints::addText(std::string_view text, Point place, float small, float l
 }
 
 void GearHints::showSwipe() {
-    const Layout& layout = game_.fight.layout;
-    const auto point = [&](float x, float y) { return layout.centered(x, y); };
     constexpr float seconds = 0.6f;
     add(Sprite::fromFrame("SwipeArrow.png"), {512, 518});
     addText("Swipe", {512, 600}, 0.75f, 1);
     auto hand = add(Sprite::fromFrame("SwipeHand.png"), {436, 426});
     const Ref<Action> swipes =
-        act::sequence(LagrangeMoveTo::create(seconds, point(490, 448), point(568, 448), point(622, 426)),
-                      LagrangeMoveTo::create(seconds, point(568, 448), point(490, 448), point(436, 426)));
+        act::sequence(LagrangeMoveTo::create(seconds, {490, 448}, {568, 448}, {622, 426}),
+                      LagrangeMoveTo::create(seconds, {568, 448}, {490, 448}, {436, 426}));
     if (hintFor(gear_).endsWithShot)
         hand->runAction(act::repeatForever(swipes));
     else
@@ -119,10 +117,8 @@ void GearHints::showPull() {
     auto hand = add(Sprite::fromFrame("SwipeHand.png"), from);
     hand->setScale(0.7f);
     hand->setRotation(270 - degrees(std::atan2(to.y - from.y, to.x - from.x)));
-    const Layout& layout = game_.fight.layout;
-    hand->runAction(act::repeatForever(
-        act::sequence(act::moveTo(0, layout.centered(from.x, from.y)), act::show(),
-                      act::moveTo(0.75f, layout.centered(to.x, to.y)), act::hide(), act::delay(0.4f))));
+    hand->runAction(act::repeatForever(act::sequence(act::moveTo(0, from), act::show(),
+                                                     act::moveTo(0.75f, to), act::hide(), act::delay(0.4f))));
 }
 
 void GearHints::gestureSeen() {
@@ -148,9 +144,8 @@ void GearHints::update() {
     if (marks.empty()) return;
     const Point icon = marks.back().place - Point(0, 80);
     nodes_.front()->setPosition(icon);
-    const Layout& layout = game_.fight.layout;
-    const bool isInReach = icon.x > layout.centered(150, 0).x && icon.x < layout.centered(874, 0).x;
-    if (isInReach && icon.y < layout.centered(0, 550).y) holdTarget();
+    const bool isInReach = icon.x > 150 && icon.x < 874;
+    if (isInReach && icon.y < 550) holdTarget();
 }
 
 void GearHints::holdTarget() {

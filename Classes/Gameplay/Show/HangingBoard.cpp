@@ -14,10 +14,9 @@ HangingBoard::HangingBoard(Game& game) : game_(game) {
     constexpr int z = 100;
     for (const auto& [frame, place] :
          {std::pair{"Board.png", rest}, {"Chain.png", Point(321, 651)}, {"Chain.png", Point(726, 651)}}) {
-        const Point down = game.fight.layout.centered(place.x, place.y);
-        auto part = put(*sheet, Sprite::fromFrame(frame), down + Point(0, rise), 1, z);
+        auto part = put(*sheet, Sprite::fromFrame(frame), place + Point(0, rise), 1, z);
         part->setTag(playsOnTag);
-        frame_.push_back({part, down});
+        frame_.push_back({part, place});
     }
 }
 

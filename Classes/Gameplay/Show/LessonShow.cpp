@@ -49,7 +49,7 @@ void LessonShow::show(const LessonStep& step) {
         case LessonCue::SideShieldHit:
             return showShieldHit({512, 420});
         case LessonCue::FrontShieldHit:
-            return showShieldHit({step.place.x > game_.fight.layout.center().x ? 350 : 674, 420});
+            return showShieldHit({step.place.x > StageView::middle.x ? 350 : 674, 420});
         case LessonCue::TryAgain:
             if (message_) message_->removeFromParent();
             prompt_.setVisible(true);
@@ -87,8 +87,8 @@ void LessonShow::showShieldHit(Point place) {
     if (message_) message_->removeFromParent();
     prompt_.setVisible(false);
     warning_.setVisible(false);
-    message_ = putText(game_.layer, makeLabel(" BAMM!!!\nHIT PUPPET WHEN NOT SHIELDED", headingFont, 450),
-                       game_.fight.layout.centered(place.x, place.y), 0.8f, {520, 220}, 13);
+    message_ = putText(game_.scene(), makeLabel(" BAMM!!!\nHIT PUPPET WHEN NOT SHIELDED", headingFont, 450),
+                       place, 0.8f, {520, 220}, 13);
 }
 
 void LessonShow::finish() {
@@ -96,8 +96,7 @@ void LessonShow::finish() {
     store().setValue("Tut_Played", 1);
     SoundManager::playSoundEffect(Sound::VoiceHealth);
     if (message_) message_->removeFromParent();
-    message_ = putText(game_.layer, makeLabel("AWESOME JOB!\nGO PLAY!"),
-                       game_.fight.layout.centered(512, 420), 1, {900, 170}, 13);
+    message_ = putText(game_.scene(), makeLabel("AWESOME JOB!\nGO PLAY!"), {512, 420}, 1, {900, 170}, 13);
     playCues(game_.layer, {{1.5f, [this] {
                                 message_->removeFromParent();
                                 analytics().logEvent("FullTutDone");

@@ -1,6 +1,7 @@
 #include "Gameplay/Show/PauseShow.h"
 
 #include "App/Analytics.h"
+#include "App/Layout.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
@@ -13,6 +14,7 @@
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 #include "graphics/ColorLayer.h"
+#include "scene/Stage.h"
 
 static constexpr int z = 17;
 
@@ -46,7 +48,7 @@ void PauseShow::resumeDelay() {
 }
 
 void PauseShow::count(int left) {
-    const Point middle = game_.fight.layout.center();
+    const Point middle = Layout{stage().windowSize()}.center();
     auto label = put(game_.layer, left > 0 ? makeLabel(std::to_string(left)) : makeLabel("GO"), middle, 0, z);
     label->runAction(act::sequence(
         act::scaleTo(0.25f, 1.5f),

@@ -52,7 +52,7 @@ void PowerUpRun::swingGlows() {
     for (const auto& glow : game_.backdrop.glows()) {
         glow->setAnchor({0.5f, 0.21f});
         glow->setScale(4.4f);
-        glow->setPosition(game_.fight.layout.centered(525, 100));
+        glow->setPosition({525, 100});
         glow->setRotation(side * 60);
         glow->runAction(act::fadeIn(3));
         std::vector<Ref<Action>> swings;
@@ -76,7 +76,7 @@ void PowerUpRun::attractCoins(PowerUpType type) {
     worn.magneticGear = isMagnetic && isHeadGear(type);
     if (type == CoinMagnet || worn.magneticGear) {
         headMagnet_ = put(*game_.sheets.find("CommonB"), Sprite::fromFrame("Coin Magnet/Coin_Magnet_0.png"),
-                          game_.fight.layout.centered(515, 180), 1.2f, 9);
+                          {515, 180}, 1.2f, 9);
         headMagnet_->runAction(act::repeatForever(act::animate("COIN_MAGNET_HEAD")));
     } else if (worn.magneticGloves) {
         game_.layer.scheduleOnce("glovesAttract", 0.6f, [this] { game_.hero->createPunchMagnatize(); });
@@ -141,8 +141,7 @@ void PowerUpRun::takeGearOff() {
     game_.hero->endTouch();
     game_.hero->stopNextAnim();
 
-    auto puff = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Puff/Puff_1.png"),
-                    game_.fight.layout.centered(512, 180), 1.5f, 1);
+    auto puff = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Puff/Puff_1.png"), {512, 180}, 1.5f, 1);
     puff->setTag(playsOnTag);
     puff->runAction(act::repeatForever(act::animate("PUFF BEGIN")));
     playCues(game_.layer, {{0.8f, [] { SoundManager::playSoundEffect(Sound::Zoom); }},

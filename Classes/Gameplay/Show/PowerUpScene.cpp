@@ -80,7 +80,7 @@ std::vector<Ref<Node>> PowerUpScene::boardPieces(const PowerUpBoard& board) cons
     const LanguageCode language = getCurrentLanguage();
     const bool isEnglish = language == LanguageCode::English;
     const auto hang = [&](const Ref<Node>& node, const PowerUpBoard::Piece& piece, float scale) {
-        return put(game_.layer, node, game_.fight.layout.centered(piece.place.x, piece.place.y), scale, z);
+        return put(game_.scene(), node, piece.place, scale, z);
     };
     const auto hangText = [&](std::string_view text, const PowerUpBoard::Piece& piece, float scale,
                               float height) {

@@ -23,10 +23,7 @@ void Prompt::addText(std::string_view text, Point place) {
 }
 
 // Where it can be read, however near the edge of the stage the target is.
-Point Prompt::textBelow(float x) const {
-    const Layout& layout = fight_.layout;
-    return {std::clamp(x, layout.centered(300, 0).x, layout.centered(750, 0).x), layout.centered(0, 301).y};
-}
+Point Prompt::textBelow(float x) const { return {std::clamp(x, 300.0f, 750.0f), 301}; }
 
 void Prompt::point(Point target, float handBelow, std::string_view text) {
     clear();
@@ -36,7 +33,7 @@ void Prompt::point(Point target, float handBelow, std::string_view text) {
 
 void Prompt::forbid(Point target, std::string_view text) {
     clear();
-    const float outward = target.x > fight_.layout.center().x ? 10 : -10;
+    const float outward = target.x > StageView::middle.x ? 10 : -10;
     add(Sprite::fromFile("noSign1-hd.png"), target + Point(outward, -80), 0.6f);
     addText(text, textBelow(target.x));
 }
@@ -44,7 +41,7 @@ void Prompt::forbid(Point target, std::string_view text) {
 void Prompt::flyTo(Point place, std::string_view text, Point textPlace) {
     constexpr float seconds = 0.6f;
     clear();
-    auto hand = add(Sprite::fromFile(handPicture), fight_.layout.center(), 1);
+    auto hand = add(Sprite::fromFile(handPicture), StageView::middle, 1);
     hand->runAction(act::spawn(act::scaleTo(seconds, 0.6f), act::moveTo(seconds, place)));
     hand->runAction(act::sequence(act::delay(seconds + 0.15f),
                                   act::callWithNode([](Node& hand) { hand.runAction(pulse(0.4f, 0.6f)); })));

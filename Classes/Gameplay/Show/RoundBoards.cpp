@@ -16,8 +16,8 @@ static float announcementScale(float usual) {
 }
 
 Ref<BitmapLabel> RoundBoards::makeText(const std::string& text, float scale) {
-    const Point place = game_.fight.layout.centered(HangingBoard::rest.x, HangingBoard::rest.y);
-    return putText(game_.layer, makeLabel(text, headingFont, 1000), place, scale, {500, 140}, 14);
+    return putText(game_.scene(), makeLabel(text, headingFont, 1000), HangingBoard::rest, scale, {500, 140},
+                   14);
 }
 
 std::string RoundBoards::announcement() const {

@@ -66,12 +66,12 @@ SpecialButton::SpecialButton(Game& game, Special special, std::function<void()> 
         put(*button_, BitmapLabel::create(std::to_string(count()), "35-hd.fnt"), row_.countPlace, 0.88f, 14);
     button_->setEnabled(false);
     button_->setPosition(placeAt(row_.hiddenX));
-    game.layer.addChild(Menu::create({button_}), menuZ);
+    game.scene().addChild(Menu::create({button_}), menuZ);
 }
 
 Point SpecialButton::placeAt(float x) const {
-    const Layout& layout = game_.fight.layout;
-    return row_.isRight ? layout.fromRight(x, row_.place.y) : layout.fromLeft(x, row_.place.y);
+    const StageView& view = game_.fight.view;
+    return row_.isRight ? view.fromRight({x, row_.place.y}) : view.fromLeft({x, row_.place.y});
 }
 
 bool SpecialButton::isUnlocked() const {

@@ -34,7 +34,7 @@ void SpecialLesson::showIfDue() {
          "*TAP HERE TO\nACTIVATE BLAST*",
          {750, 300}},
     };
-    const Layout& layout = game_.fight.layout;
+    const StageView& view = game_.fight.view;
     for (const Row& row : rows) {
         if (store().getInt(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0)
             continue;
@@ -43,8 +43,7 @@ void SpecialLesson::showIfDue() {
         spawning_ = game_.fight.spawnHolds.take();
         // On wide screens the buttons stand farther out.
         const auto place = [&](Point point) {
-            return &row.button == &specials_.aura ? layout.fromLeft(point.x, point.y)
-                                                  : layout.fromRight(point.x, point.y);
+            return &row.button == &specials_.aura ? view.fromLeft(point) : view.fromRight(point);
         };
         return prompt_.flyTo(place(row.hand), row.text, place(row.textPlace));
     }

@@ -11,8 +11,7 @@ void StageClock::start(std::string_view timeKey, TickClock::Time time) {
     // A damaged store's time is that of the first day.
     const int stored = store().getInt(timeKey);
     ticks_ = time.ticks = stored > 0 ? stored : 100;
-    clock_ = put(game_.layer, TickClock::create(std::move(time)), game_.fight.layout.centered(512, 712),
-                 0.62f, 16);
+    clock_ = put(game_.scene(), TickClock::create(std::move(time)), {512, 712}, 0.62f, 16);
     clock_->showSeconds();
 }
 
