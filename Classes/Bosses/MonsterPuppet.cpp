@@ -90,7 +90,7 @@ void MonsterPuppet::comeDown(float height) {
     constexpr float step = 5;  // each tick
     const Point place = body_.position();
     body_.setPosition({place.x, std::max(place.y - step, height)});
-    fight_.referee.setTouchEnabled(false);
+    if (!touches_) touches_ = fight_.holds.touches.take();
 }
 
 // Once, when it is half way down; then it goes on.
@@ -109,7 +109,7 @@ void MonsterPuppet::roar() {
 
 void MonsterPuppet::beginFight() {
     if (body_.position().y > plan_.places[0].y) return;
-    fight_.referee.setTouchEnabled(true);
+    touches_.reset();
     if (fight_.state.isShow()) return;
     state_ = State::Attack;
     body_.standAt(BossPlace::Center);
@@ -349,7 +349,6 @@ void MonsterPuppet::die() {
     showFace(true);
     playAll(Limb::Act::ThrownBack, plan_.thrownBack.speed);
     death_.emplace(fight_, plan_.death, body_, limbs_, *pieces_);
-    fight_.referee.setTouchEnabled(false);
     fight_.events.tell(BossDying{fight_.state.monster, hitByLeftHand_});
 }
 

@@ -67,6 +67,7 @@ private:
 
     Fight& fight_;
     const BossPlan& plan_;
+    Hold touches_;  // while it comes down
     BossBody body_;
     Limbs limbs_;
     BossHealth health_;

@@ -6,8 +6,8 @@
 
 #include "Effects/FightStage.h"
 #include "Fight/FightEvents.h"
+#include "Fight/FightHolds.h"
 #include "Fight/FightState.h"
-#include "Fight/Holds.h"
 #include "Fight/Lanes.h"
 #include "Fight/Referee.h"
 #include "Fight/StageView.h"
@@ -32,10 +32,9 @@ public:
     Targets& targets;
 
     FightState state;
+    FightHolds holds{state};
     FightEvents events;
-    Holds spawnHolds;  // while any is taken nobody new comes on stage
     Lanes lanes;
-    Holds shields;  // one for each that is raised
     ThrownWeapons weapons{*this};
 
 private:

@@ -52,13 +52,15 @@ struct FightState {
     TheaterId theater = TheaterId::European;
     MonsterType monster = MonsterType::Octopus;
 
-    // The scene.
-    InGameState inGame = InGameState::BeforePlay;
+    // What is held (FightHolds), and nobody else writes.
+    InGameState inGame = InGameState::Playing;
     bool inPowerUpScene = false;  // one is presented or taken away
     bool heroDying = false;       // also while he recovers from a shield: nothing hurts him
-    bool heroTired = false;       // he shows it when he has nothing to do
+    bool frozen = false;          // only boards and hero move
+
+    // The scene.
+    bool heroTired = false;  // he shows it when he has nothing to do
     bool reviving = false;
-    bool frozen = false;         // only boards and hero move
     bool enemyHeld = false;      // a prompt shows how to hold a head gear's target
     bool gearLessonOver = true;  // the gesture of this game's first head gear is known
     bool touchEnded = true;      // no finger is on the stage

@@ -29,7 +29,6 @@ public:
     // A front puppet's swing from its place (1 to 3); the aura protects him.
     virtual void bimzoHitByFrontPuppet(int place, bool weaponLeft) = 0;
 
-    virtual void setTouchEnabled(bool enabled) = 0;
     // What the hero shows in answer; fear also takes the specials' buttons away until it is over.
     virtual void setBimAnim(BimzoAnimationType type) = 0;
 };

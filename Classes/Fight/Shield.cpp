@@ -38,12 +38,12 @@ Shield::~Shield() {
 
 bool Shield::mayRise() const {
     return isDown() && !isBreaking() && fight_.state.pace.shieldsAllowed &&
-           fight_.shields.count() < fight_.state.pace.maxShields && !fight_.state.isShow();
+           fight_.holds.shields.count() < fight_.state.pace.maxShields && !fight_.state.isShow();
 }
 
 void Shield::raise(float blinkSeconds) {
     state_ = State::Rising;
-    shown_ = fight_.shields.take();
+    shown_ = fight_.holds.shields.take();
     sprite_->stopAllActions();
     sprite_->setOpacity(255);
     if (look_.riseSound != 0) SoundManager::playSoundEffect(look_.riseSound);
@@ -66,7 +66,7 @@ void Shield::drop() {
 bool Shield::breakUnder(BodyPart striker, std::function<void()> blow) {
     if (isBreaking()) return false;
     striker_ = striker;
-    spawning_ = fight_.spawnHolds.take();
+    spawning_ = fight_.holds.spawning.take();
     splinters_ = Sprite::fromFrame("ShieldSheet/ShieldBreak/ShieldBreak0.png");
     splinters_->setPosition(sprite_->position() + look_.splinterPlace);
     splinters_->setScale(look_.splinterScale.x, look_.splinterScale.y);

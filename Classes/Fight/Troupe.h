@@ -42,7 +42,6 @@ public:
     virtual void resumeAllActions() = 0;
     // They alone stand still, for a show.
     virtual void pausePupsWithoutGamePause() {}
-    virtual void resumePupsWithoutGamePause() {}
     virtual void afterBimRevive() {}
 
     // A head gear's tint and an element's hold end.

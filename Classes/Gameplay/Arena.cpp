@@ -23,9 +23,6 @@ void Arena::resumeAllActions() {
 void Arena::pausePupsWithoutGamePause() {
     if (troupe_) troupe_->pausePupsWithoutGamePause();
 }
-void Arena::resumePupsWithoutGamePause() {
-    if (troupe_) troupe_->resumePupsWithoutGamePause();
-}
 void Arena::afterBimRevive() {
     if (troupe_) troupe_->afterBimRevive();
 }

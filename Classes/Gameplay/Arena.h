@@ -21,9 +21,8 @@ public:
 
     void pauseAllActions();
     void resumeAllActions();
-    // The enemies alone hold still, for a show.
+    // The enemies alone stand back, for a show.
     void pausePupsWithoutGamePause();
-    void resumePupsWithoutGamePause();
     void afterBimRevive();
 
     int checkPuppetCollision(const PhysicsShapeObject& shape);

@@ -24,8 +24,16 @@ static void freezeSprite(Node& node) {
         holdTree(node, PauseReason::Scene, true);
 }
 
-void FightFreeze::inGamePause() {
-    if (fight_.state.frozen) return;
+FightFreeze::FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
+    : screen_(screen), fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {
+    fight.holds.freeze.watch([this](bool held) { held ? freeze() : thaw(); });
+}
+
+FightFreeze::~FightFreeze() { fight_.holds.freeze.watch(nullptr); }
+
+void FightFreeze::inGamePause() { opening_ = fight_.holds.freeze.take(); }
+
+void FightFreeze::freeze() {
     fight_.state.frozen = true;
     for (const auto& child : fight_.stage.scene().children()) freezeSprite(*child);
     for (const auto& group : sheets_.fightingGroups()) {
@@ -34,9 +42,7 @@ void FightFreeze::inGamePause() {
     if (!standsStill_) arena_.pauseAllActions();
 }
 
-void FightFreeze::inGameResume() {
-    fight_.state.inGame = InGameState::Playing;
-    if (!fight_.state.frozen) return;
+void FightFreeze::thaw() {
     fight_.state.frozen = false;
     holdTree(fight_.stage.scene(), PauseReason::Scene, false);
     if (!standsStill_) arena_.resumeAllActions();
@@ -45,6 +51,7 @@ void FightFreeze::inGameResume() {
 void FightFreeze::standStill() {
     if (standsStill_) return;
     standsStill_ = true;
+    pause_ = fight_.holds.pause.take();
     holdTree(screen_, PauseReason::Game, true);
     hero_.pauseAllActions();
     if (!fight_.state.frozen) arena_.pauseAllActions();
@@ -53,6 +60,7 @@ void FightFreeze::standStill() {
 void FightFreeze::moveOn() {
     if (!standsStill_) return;
     standsStill_ = false;
+    pause_.reset();
     holdTree(screen_, PauseReason::Game, false);
     hero_.resumeAllActions();
     if (!fight_.state.frozen) arena_.resumeAllActions();

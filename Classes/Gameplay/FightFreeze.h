@@ -1,9 +1,9 @@
-// Stops the fight. A freeze is the scene's own: while it shows something the enemies stand still, and
-// boards, hero and all that is tagged to play on go on moving. A standstill is the player's: nothing of
-// the game moves until he is back. Either may come during the other.
+// Stops the fight. A freeze is the scene's own, and lasts while anybody holds it (FightHolds): the enemies
+// stand still, and boards, hero and all that is tagged to play on go on moving. A standstill is the player's:
+// nothing of the game moves until he is back. Either may come during the other.
 #pragma once
 
-#include "base/Ref.h"
+#include "Fight/Holds.h"
 
 class Arena;
 class Bimzo;
@@ -13,21 +13,26 @@ class Node;
 
 class FightFreeze {
 public:
-    FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
-        : screen_(screen), fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {}
+    FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero);
+    ~FightFreeze();
 
-    // A freeze within a freeze is the same one. Its end lets the game play.
+    // From a game's opening until play begins.
     void inGamePause();
-    void inGameResume();
+    void inGameResume() { opening_.reset(); }
 
     void standStill();
     void moveOn();
 
 private:
+    void freeze();
+    void thaw();
+
     Node& screen_;
     Fight& fight_;
     const GameSheets& sheets_;
     Arena& arena_;
     Bimzo& hero_;
+    Hold opening_;
+    Hold pause_;
     bool standsStill_ = false;
 };

@@ -33,6 +33,7 @@ Game::Game(UILayer& layer)
 }
 
 Game::~Game() {
+    fight.holds.watchEnemies(nullptr);
     company.leaveTheater();
     fight.setHero(nullptr);
     hero = nullptr;
@@ -44,6 +45,10 @@ Game::~Game() {
 }
 
 void Game::listen() {
+    fight.holds.watchEnemies([this](FightHolds::Reason reason, bool held) {
+        if (held) return arena.pausePupsWithoutGamePause();
+        if (reason == FightHolds::Reason::HeroDying) arena.afterBimRevive();
+    });
     fight.events.on<ShieldRaised>([this](const ShieldRaised&) { sessions.shieldRaised(); });
     fight.events.on<PowerUpTaken>([this](const PowerUpTaken&) { bags.powerUpGone(false); });
     fight.events.on<PowerUpBagMissed>([this](const PowerUpBagMissed&) { bags.powerUpGone(true); });

@@ -68,9 +68,7 @@ public:
     void bimzoHitByFrontPuppet(int place, bool weaponLeft) override {
         damage.bimzoHitByFrontPuppet(place, weaponLeft);
     }
-    // Off while something is shown that the player shall watch.
-    void setTouchEnabled(bool enabled) override { touchEnabled_ = enabled; }
-    bool hearsTouches() const { return touchEnabled_ && fight.state.playing(); }
+    bool hearsTouches() const { return !fight.holds.touches.any() && fight.state.playing(); }
     void setBimAnim(BimzoAnimationType type) override;
 
 private:
@@ -78,6 +76,4 @@ private:
     // Those that stay from the first round to the last, the hero's among them.
     void loadCommonSheets();
     Ref<Bimzo> makeHero();
-
-    bool touchEnabled_ = false;
 };

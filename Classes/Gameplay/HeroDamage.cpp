@@ -45,9 +45,9 @@ void HeroDamage::touchShield(BimzoAnimationType hurt) {
     fight_.stage.scene().scheduleOnce(glove == Side::Left ? "leftArmFree" : "rightArmFree", 0.35f,
                                       [this, glove] { hero_.resumeBimIK(glove); });
 
-    fight_.referee.setTouchEnabled(false);
+    touches_ = fight_.holds.touches.take();
     fight_.weapons.killAll(false);
-    fight_.state.heroDying = true;
+    mercy_ = fight_.holds.mercy.take();
     hero_.setBimzoAnimationType(hurt);
     if (hero_.getbimzoHealth_() == 0) {
         hero_.die(glove == Side::Right, true);
@@ -55,7 +55,7 @@ void HeroDamage::touchShield(BimzoAnimationType hurt) {
         return;
     }
     tire(5);
-    fight_.stage.scene().scheduleOnce("shock", 0.5f, [this] { fight_.events.tell(HeroShocked{}); });
+    fight_.stage.scene().scheduleOnce("shock", 0.5f, [this] { handOver(HeroShocked{}); });
 }
 
 void HeroDamage::strike(BimzoAnimationType hurt, bool fallsMirrored) {
@@ -120,7 +120,14 @@ void HeroDamage::tire(float seconds) {
 
 // Until then he falls, and nothing hits him any more.
 void HeroDamage::dieSoon(float seconds, bool byShield) {
-    fight_.referee.setTouchEnabled(false);
+    touches_ = fight_.holds.touches.take();
     fight_.stage.scene().scheduleOnce("heroDying", seconds,
-                                      [this, byShield] { fight_.events.tell(HeroDying{byShield}); });
+                                      [this, byShield] { handOver(HeroDying{byShield}); });
+}
+
+template <class Event>
+void HeroDamage::handOver(const Event& event) {
+    fight_.events.tell(event);
+    touches_.reset();
+    mercy_.reset();
 }

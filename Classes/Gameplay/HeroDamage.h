@@ -3,6 +3,7 @@
 #pragma once
 
 #include "Effects/VisualEffects.h"
+#include "Fight/Holds.h"
 #include "Fight/HeroFigure.h"
 
 class Bimzo;
@@ -24,8 +25,12 @@ private:
     void reduceBimzoHealth(int hearts);
     void tire(float seconds);
     void dieSoon(float seconds, bool byShield);
+    template <class Event>
+    void handOver(const Event& event);
 
     Fight& fight_;
     Bimzo& hero_;
     VisualEffects effects_;
+    Hold touches_;  // until the show of what happened has taken them over
+    Hold mercy_;
 };

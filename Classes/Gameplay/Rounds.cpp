@@ -8,7 +8,8 @@
 #include "Gameplay/RoundBonus.h"
 #include "Widgets/UILayer.h"
 
-Rounds::Rounds(Game& game) : game_(game) {
+Rounds::Rounds(Game& game)
+    : game_(game), opening_(game.fight.holds.beforePlay.take()), touches_(game.fight.holds.touches.take()) {
     game.fight.events.on<BossDying>([this](const BossDying& boss) { bossDies(boss.type); });
     game.fight.events.on<BossKilled>([this](const BossKilled&) { game_.backdrop.displayCrack(5); });
 }
@@ -51,8 +52,9 @@ void Rounds::sheetsAreIn() {
 }
 
 void Rounds::startPlay() {
+    opening_.reset();
+    touches_.reset();
     game_.freeze.inGameResume();
-    game_.setTouchEnabled(true);
     game_.sessions.start(plan_);
 }
 
@@ -71,6 +73,7 @@ void Rounds::bossDies(MonsterType boss) {
         {"nextRound", 5.45f, 6.15f, &Rounds::begin},
         {"heroGoesOn", 6.0f, 6.7f, &Rounds::resumeHero},
     };
+    touches_ = game_.fight.holds.touches.take();
     game_.sessions.stop();
     for (const Step& step : steps) {
         game_.layer.scheduleOnce(step.name, boss == MonsterType::Octopus ? step.octopus : step.hydra,
@@ -98,8 +101,8 @@ void Rounds::getRandomTheater() {
 
 void Rounds::showBonus() {
     displayRoundBonus(game_);
-    game_.hero->stopNextAnim();
+    hero_ = game_.fight.holds.hero.take();
 }
 
 void Rounds::loadTheater() { game_.backdrop.loadTheater(); }
-void Rounds::resumeHero() { game_.hero->resumeNextAnim(); }
+void Rounds::resumeHero() { hero_.reset(); }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "App/TextureSteps.h"
+#include "Fight/Holds.h"
 #include "Gameplay/RoundPlan.h"
 
 class Game;
@@ -32,4 +33,7 @@ private:
     Game& game_;
     RoundPlan plan_{};
     Ref<TextureSteps> theaterTextures_;
+    Hold opening_;  // until a new game plays
+    Hold touches_;  // between rounds
+    Hold hero_;     // while the theatre changes
 };

@@ -142,7 +142,7 @@ int StageCompany::alive() const {
     if (game_.fight.state.barrage) return game_.fight.weapons.inBarrage();
     return puppets_ ? puppets_->alive() : masks_ ? masks_->alive() : 0;
 }
-bool StageCompany::isHeld() const { return game_.fight.spawnHolds.any(); }
+bool StageCompany::isHeld() const { return game_.fight.holds.spawning.any(); }
 
 bool StageCompany::addCoins() { return game_.arena.pickUps().addCoins(); }
 bool StageCompany::addPowerUp(PowerUpType type) { return game_.arena.pickUps().addPowerUp(type); }

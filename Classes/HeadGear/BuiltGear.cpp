@@ -87,7 +87,7 @@ void BuiltGear::beReady() {
         if (row.backAndForth) loop = act::sequence(loop, loop->reversed());
         parts_[i]->runAction(act::repeatForever(loop));
     }
-    fight_.referee.setTouchEnabled(true);
+    touches_.reset();
     start();
 }
 

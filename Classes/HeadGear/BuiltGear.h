@@ -39,7 +39,8 @@ public:
                       bool flip) override;
 
 protected:
-    BuiltGear(Fight& fight, const GearBuild& build) : fight_(fight), build_(build) {}
+    BuiltGear(Fight& fight, const GearBuild& build)
+        : fight_(fight), build_(build), touches_(fight.holds.touches.take()) {}
 
     // The last part has arrived.
     virtual void start() {}
@@ -76,6 +77,7 @@ private:
     void puff();
     void flash(std::string_view frame, std::string_view animation, Point place, float scale, float rotation);
 
+    Hold touches_;  // until it is ready
     Ref<Sprite> helmet_;
     std::vector<Ref<Sprite>> parts_;
     PhysicsShapeObject helmetShape_;

@@ -26,6 +26,7 @@ Bimzo::~Bimzo() {
 }
 
 void Bimzo::update(float dt) {
+    noticeHold();
     head_->update(dt);
     if (gear_.update(head_->getCurrentBimzoAnim(), head_->shownFrame(), dt)) head_->unloadBimHGAnim();
     if (gear_.worn() && gear_.worn()->getheadGearHealth() <= 0) removeHeadGear();
@@ -56,10 +57,17 @@ int Bimzo::lean() const {
     return left && right ? middle : left.value_or(right.value_or(middle));
 }
 
+void Bimzo::noticeHold() {
+    const bool isHeld = fight_.holds.hero.any();
+    if (std::exchange(standsStill_, isHeld) == isHeld) return;
+    isHeld ? head_->setdefaultFrameForPowerUp() : head_->resetdefaultFrameForPowerUp();
+}
+
 void Bimzo::choose(int lean) {
+    noticeHold();
     const bool inScene = fight_.state.inGame == InGameState::PowerUpScene;
     HeadGear* gear = gear_.worn();
-    if (holdsStill_) {
+    if (standsStill_) {
         if (gear && !inScene && gear->getPose() == Type::GearRest) {
             head_->triggerBimzoAnim(Type::GearRest);
         } else {
@@ -125,14 +133,8 @@ void Bimzo::setDieNo() {
     choice_.revive();
 }
 
-void Bimzo::stopNextAnim() {
-    holdsStill_ = true;
-    head_->setdefaultFrameForPowerUp();
-}
-void Bimzo::resumeNextAnim() {
-    holdsStill_ = false;
-    head_->resetdefaultFrameForPowerUp();
-}
+void Bimzo::stopNextAnim() { standstill_ = fight_.holds.hero.take(); }
+void Bimzo::resumeNextAnim() { standstill_.reset(); }
 
 void Bimzo::addNewPunchPowerUp(PowerUpType punch) {
     if (const GloveLook* look = findGloveLook(punch)) flyingGloves_.flyIn(*look);
@@ -151,7 +153,7 @@ void Bimzo::setRemoveYes() { punchRunsOut_ = true; }
 
 // Play stands still until he has finished what he does, then the gloves are blown off.
 void Bimzo::showPunchRunsOut() {
-    fight_.referee.setTouchEnabled(false);
+    if (!touches_) touches_ = fight_.holds.touches.take();
     fight_.events.tell(PunchRunsOut{.givenUp = false});
     if (head_->getCurrentBimzoAnim() != Type::None || !rests(Side::Left) || !rests(Side::Right)) return;
     punchRunsOut_ = false;
@@ -172,6 +174,7 @@ void Bimzo::takePunchOff(bool inShow) {
     left_->setCurrentPunchPowerUp(nullptr);
     right_->setCurrentPunchPowerUp(nullptr);
     fight_.events.tell(PunchTakenOff{punch, inShow});
+    touches_.reset();  // whoever shows it holds them by now
 }
 
 void Bimzo::createPunchMagnatize() {

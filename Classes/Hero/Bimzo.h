@@ -44,7 +44,7 @@ public:
     void die(bool mirrored, bool onShield = false);
     // He is back.
     void setDieNo();
-    // He holds still for a show and begins nothing new.
+    // He holds still and begins nothing new, as for anybody who holds him (FightHolds).
     void stopNextAnim();
     void resumeNextAnim();
     // A glove that punched a shield sticks for a moment.
@@ -86,6 +86,7 @@ public:
 private:
     Arm& arm(Side side) const { return side == Side::Left ? *left_ : *right_; }
     int lean() const;
+    void noticeHold();
     void choose(int lean);
     void takePunchOff(bool inShow);
     void showPunchRunsOut();
@@ -104,6 +105,8 @@ private:
 
     std::optional<Side> lastTapped_;  // until the fingers rest
     float secondsSinceTouch_ = 0;
-    bool holdsStill_ = false;
+    bool standsStill_ = false;
+    Hold standstill_;
+    Hold touches_;  // while a punch runs out
     bool punchRunsOut_ = false;
 };

@@ -35,7 +35,7 @@ Hold MasksTroupe::takeLane(MaskPlace place) {
 }
 
 bool MasksTroupe::addMaskPuppets() {
-    if (fight_.spawnHolds.any()) return false;
+    if (fight_.holds.spawning.any()) return false;
     const auto& mask = masks_[randomSource().below(static_cast<int>(masks_.size()))];
     if (!mask->isPooled()) return false;
     const auto place = MaskPlace(randomSource().below(3));

@@ -125,7 +125,6 @@ void CoinBag::goUp(float dt) {
     if (lesson.running && !lesson.coinDone) {
         if (lessonShown_) return;
         lessonShown_ = true;
-        fight_.referee.setTouchEnabled(true);
         fight_.events.tell(LessonStep{LessonCue::CoinBagReady, position()});
         return;
     }

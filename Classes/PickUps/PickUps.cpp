@@ -21,7 +21,7 @@ size_t PickUps::mostCoins() const {
 bool PickUps::addCoins() {
     const auto isOut = [](const Ref<CoinBag>& bag) { return bag->isOut(); };
     const auto out = static_cast<size_t>(std::ranges::count_if(coins_, isOut));
-    if (fight_.spawnHolds.any() || out >= mostCoins()) return false;
+    if (fight_.holds.spawning.any() || out >= mostCoins()) return false;
     const std::optional<int> place = places().forCoins();
     // The more are out, the rarer comes another one.
     CoinBag& bag = *coins_[randomSource().below(static_cast<int>(coins_.size()))];
@@ -31,7 +31,7 @@ bool PickUps::addCoins() {
 }
 
 std::optional<int> PickUps::laneForBag() const {
-    if (fight_.spawnHolds.any() || bag_.isOut()) return {};
+    if (fight_.holds.spawning.any() || bag_.isOut()) return {};
     return places().forBag();
 }
 

@@ -69,7 +69,7 @@ bool PuppetsTroupe::isLaneFree(FrontFacePuppet::Lane lane) const {
 
 bool PuppetsTroupe::addFrontPuppets() {
     using enum FrontFacePuppet::Lane;
-    if (fight_.spawnHolds.any() || countAlive(front_) >= maxFront) return false;
+    if (fight_.holds.spawning.any() || countAlive(front_) >= maxFront) return false;
     for (size_t attempt = 0; attempt < front_.size(); ++attempt) {
         // The middle is for heroes with experience and bare heads.
         const bool mayComeToMiddle = fight_.state.round > 1 && !fight_.state.worn.hasGear();
@@ -103,7 +103,7 @@ int PuppetsTroupe::sidePuppetFor(bool left) const {
 }
 
 bool PuppetsTroupe::addSidePuppets() {
-    if (fight_.spawnHolds.any() || countAlive(side_) >= maxSide) return false;
+    if (fight_.holds.spawning.any() || countAlive(side_) >= maxSide) return false;
     for (size_t attempt = 0; attempt < side_.size(); ++attempt) {
         const bool left = randomSource().below(2) == 0;
         if (!isEdgeFree(left)) return false;

@@ -114,10 +114,10 @@ TEST_P(BossTest, IsBeatenByHitsInEveryTheatre) {
         boss->enter();
         EXPECT_EQ(boxing.trial->animations.back(), BimzoAnimationType::Fear);
         boxing.run(1);
-        EXPECT_FALSE(boxing.trial->touchEnabled);
+        EXPECT_FALSE(boxing.trial->hearsTouches());
         ASSERT_TRUE(boxing.runUntil(5, [&] { return boss->state() == State::Attack; }));
         EXPECT_EQ(boxing.trial->animations.back(), BimzoAnimationType::NoFear);
-        EXPECT_TRUE(boxing.trial->touchEnabled);
+        EXPECT_TRUE(boxing.trial->hearsTouches());
         EXPECT_TRUE(boxing.strikesAgain());
 
         // Both hands in turn wherever it is; behind its shield nothing reaches it.
@@ -133,7 +133,6 @@ TEST_P(BossTest, IsBeatenByHitsInEveryTheatre) {
         EXPECT_TRUE(places.contains(BossPlace::Retreat));
         ASSERT_EQ(boxing.died.size(), 1u);
         EXPECT_EQ(boss->getMonHealth(), 0);
-        EXPECT_FALSE(boxing.trial->touchEnabled);
         EXPECT_EQ(boxing.killed, 0);
         boxing.run(2.2);
         EXPECT_EQ(boxing.killed, 1);

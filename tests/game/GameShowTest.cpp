@@ -16,6 +16,7 @@ namespace {
 
 constexpr Point reviveButton{537, 190};
 constexpr Point giveUpButton{755, 190};
+constexpr Point blastButton{902, 161};
 
 class GameShowTest : public testing::Test {
 protected:
@@ -26,12 +27,13 @@ protected:
                                          {"GamePlay_Sessions", 5},
                                          {"Player_Level", 4},
                                          {"Zont_Count", 100},
-                                         {"Total_AuraDesign_Bought_Count", 1}})
+                                         {"Total_AuraDesign_Bought_Count", 1},
+                                         {"Total_BlasterType_Bought_Count", 1}})
             driver_.store(key, value);
         driver_.tap({512, 420});
         driver_.runUntil("GameLayer", 10);
         game_ = &GameLayer::sharedGameLayer()->game();
-        alone_ = game_->fight.spawnHolds.take();
+        alone_ = game_->fight.holds.spawning.take();
         while (!state().playing()) driver_.run(0.1);
     }
     // Nothing was missing: no picture, animation, sound or text.
@@ -56,7 +58,9 @@ protected:
             << codeOf(after);
         EXPECT_EQ(worn.special, PowerUpType::NoSpecial) << codeOf(after);
         EXPECT_EQ(state().multiplier, driver_.stored("Current_Multiplier")) << codeOf(after);
-        EXPECT_EQ(game_->fight.spawnHolds.count(), 1) << codeOf(after);
+        EXPECT_EQ(game_->fight.holds.spawning.count(), 1) << codeOf(after);
+        EXPECT_TRUE(game_->hearsTouches()) << codeOf(after);
+        EXPECT_FALSE(game_->fight.holds.hero.any() || game_->fight.holds.specials.any()) << codeOf(after);
     }
 
     LogLines log_;
@@ -98,6 +102,41 @@ TEST_F(GameShowTest, DeathEndsAllThatRuns) {
     EXPECT_EQ(driver_.stored("Zont_Count"), 100 - 1 - 4 - 9 - 16 - 25);
 }
 
+// Shows that overlap: what one of them holds, another's end doesn't give back.
+
+TEST_F(GameShowTest, APowerUpKeepsTheSpecialsAwayThoughAShockEnds) {
+    game_->fight.referee.bimShowHurt(BimzoAnimationType::LeftGloveOnShield);
+    driver_.run(0.3);
+    take(PowerUpType::FirePunch);
+    for (int tenth = 0; tenth < 50; ++tenth) {
+        driver_.run(0.1);
+        ASSERT_TRUE(game_->fight.holds.specials.any()) << tenth;
+    }
+    EXPECT_GT(state().multiplier, driver_.stored("Current_Multiplier"));
+}
+
+TEST_F(GameShowTest, APowerUpTakenDuringABlastKeepsItsMultiplier) {
+    const int base = state().multiplier;
+    driver_.tap(blastButton);
+    driver_.run(0.1);
+    ASSERT_TRUE(state().worn.blast);
+    take(PowerUpType::DoubleScore);
+    driver_.run(4);
+    EXPECT_FALSE(state().worn.blast);
+    EXPECT_EQ(state().multiplier, base + findPowerUp(PowerUpType::DoubleScore)->multiplier);
+}
+
+TEST_F(GameShowTest, NobodySteersADeadHeroThoughABlastEnds) {
+    driver_.tap(blastButton);
+    driver_.run(0.5);
+    ASSERT_TRUE(state().worn.blast);
+    die();
+    for (int tenth = 0; tenth < 40; ++tenth) {
+        driver_.run(0.1);
+        ASSERT_FALSE(game_->hearsTouches()) << tenth;
+    }
+}
+
 // His fist may still reach a bag.
 TEST_F(GameShowTest, ADyingHeroTakesNoPowerUp) {
     driver_.store("Aura_Count", 0);
@@ -125,7 +164,7 @@ TEST_F(GameShowTest, AnAuraBurstsThePowerUpOnStage) {
     driver_.run(3);
     alone_ = nullptr;
     while (!game_->arena.pickUps().addPowerUp(PowerUpType::FirePunch)) driver_.run(0.1);
-    alone_ = game_->fight.spawnHolds.take();
+    alone_ = game_->fight.holds.spawning.take();
     driver_.tap({120, 160});
     driver_.run(1);
     EXPECT_TRUE(state().worn.aura);

@@ -29,7 +29,7 @@ protected:
 TEST_F(Gameplay, HitsCostHeartsAndAShockProtects) {
     using enum BimzoAnimationType;
     Game& game = play();
-    const Hold alone = game.fight.spawnHolds.take();
+    const Hold alone = game.fight.holds.spawning.take();
     int dying = 0, shocks = 0;
     game.fight.events.on<HeroDying>([&](const HeroDying& death) { dying += death.byShield ? 100 : 1; });
     game.fight.events.on<HeroShocked>([&](const HeroShocked&) { ++shocks; });
@@ -138,7 +138,7 @@ TEST_F(Gameplay, ADeadBossLeadsToTheNextTheater) {
     for (const MonsterType boss : {MonsterType::Octopus, MonsterType::Hydra}) {
         Game& game = play();
         FightState& state = game.fight.state;
-        const Hold alone = game.fight.spawnHolds.take();
+        const Hold alone = game.fight.holds.spawning.take();
         const TheaterId before = state.theater;
         game.damage.bimShowHurt(BimzoAnimationType::HurtLeft, false);
         const int hearts = game.hero->getbimzoHealth_();

@@ -109,14 +109,13 @@ INSTANTIATE_TEST_SUITE_P(Gears, EveryGear,
                                          AlienGear));
 
 TEST_P(EveryGear, BuildsUpIsWornAndLeavesNothingBehind) {
-    trial->touchEnabled = false;
     build(GetParam());
     balloon->moveTo({516, 130});
     run(0.5f, Point(516, 250));
     EXPECT_TRUE(balloon->touchedBy.empty()) << "it is not ready yet";
-    EXPECT_FALSE(trial->touchEnabled);
+    EXPECT_FALSE(trial->hearsTouches());
     run(1.5f);
-    EXPECT_TRUE(trial->touchEnabled);
+    EXPECT_TRUE(trial->hearsTouches());
     EXPECT_FALSE(balloon->touchedBy.empty());
 
     // It comes off while a finger aims: nothing is launched any more.

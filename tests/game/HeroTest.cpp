@@ -206,7 +206,7 @@ TEST_F(HeroTest, AnEndedPunchComesOffOnceHeRests) {
     driver.run(0.2);
     EXPECT_TRUE(ends.empty());
     EXPECT_FALSE(waits.empty());
-    EXPECT_FALSE(stage->touchEnabled);
+    EXPECT_FALSE(stage->hearsTouches());
     driver.run(2);
     ASSERT_EQ(ends.size(), 1u);
     EXPECT_EQ(ends[0].punch, PowerUpType::FirePunch);

@@ -66,7 +66,7 @@ TEST(KilledGame, HasSavedWhatItBroughtAndCost) {
     driver.runUntil("GameLayer", 10);
     driver.fighter().waitUntil("fight.state", codeOf(InGameState::Playing), 20);
     Game& game = GameLayer::sharedGameLayer()->game();
-    const Hold alone = game.fight.spawnHolds.take();
+    const Hold alone = game.fight.holds.spawning.take();
     game.score.addCoinCount(50);
     const auto die = [&] {
         while (game.hero->getbimzoHealth_() > 0) game.fight.referee.bimShowHurt(BimzoAnimationType::HurtLeft);

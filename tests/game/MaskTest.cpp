@@ -255,7 +255,7 @@ TEST_F(ShieldedMaskTest, FliesOnWhenItsRisingShieldIsTakenDown) {
     const Point place = mask.position();
     fight.state.heroDying = true;
     troupe->pausePupsWithoutGamePause();
-    EXPECT_FALSE(fight.shields.any());
+    EXPECT_FALSE(fight.holds.shields.any());
     run(0.5f);
     EXPECT_NE(mask.position(), place);
 }

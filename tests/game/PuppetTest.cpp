@@ -115,7 +115,7 @@ TEST_F(PuppetTest, ThreePunchesKillOnceAndTheNextLifeIsAsNew) {
 TEST_F(PuppetTest, OnlyPowerBreaksAShield) {
     trial.fight.state.pace = {.shieldsAllowed = true, .maxShields = 1, .maxBitingMasks = 0};
     // It raises one by chance.
-    while (!trial.fight.shields.any()) {
+    while (!trial.fight.holds.shields.any()) {
         troupe->killAll(Death::Cleared);
         run(60);
         bring(false, 640);
@@ -130,12 +130,12 @@ TEST_F(PuppetTest, OnlyPowerBreaksAShield) {
     trial.fight.state.worn.punch = PowerUpType::FirePunch;
     touch(BodyPart::RightGlove);
     touch(BodyPart::LeftGlove);
-    EXPECT_TRUE(trial.fight.spawnHolds.any());
+    EXPECT_TRUE(trial.fight.holds.spawning.any());
     run(5);
     EXPECT_EQ(kills.size(), 1u) << "the blow goes on through it";
     run(60);
-    EXPECT_FALSE(trial.fight.spawnHolds.any());
-    EXPECT_FALSE(trial.fight.shields.any());
+    EXPECT_FALSE(trial.fight.holds.spawning.any());
+    EXPECT_FALSE(trial.fight.holds.shields.any());
 }
 
 TEST_F(PuppetTest, ABeamThatLeavesGivesTheHeartsBack) {
@@ -182,7 +182,7 @@ TEST_F(PuppetTest, NobodyComesDownOnSomebodyElse) {
     for (int i = 0; i < 50; ++i) {
         EXPECT_FALSE(troupe->addFrontPuppets()) << "an enemy on the left, a coin bag on the right";
     }
-    const Hold show = trial.fight.spawnHolds.take();
+    const Hold show = trial.fight.holds.spawning.take();
     for (int i = 0; i < 50; ++i) EXPECT_FALSE(troupe->addSidePuppets());
 }
 

@@ -32,23 +32,23 @@ TEST_F(ShieldTest, BreaksOnceAndLetsTheBlowThrough) {
 
     EXPECT_TRUE(shield->breakUnder(BodyPart::LeftGlove, blow));
     EXPECT_FALSE(shield->breakUnder(BodyPart::RightGlove, blow));
-    EXPECT_TRUE(trial.fight.spawnHolds.any());
+    EXPECT_TRUE(trial.fight.holds.spawning.any());
     EXPECT_EQ(blows, 0);
     run(0.1f);
     EXPECT_EQ(blows, 1);
     EXPECT_TRUE(shield->isDown());
-    EXPECT_FALSE(trial.fight.shields.any());
+    EXPECT_FALSE(trial.fight.holds.shields.any());
     run(0.5f);
     EXPECT_FALSE(shield->isBreaking());
-    EXPECT_FALSE(trial.fight.spawnHolds.any());
+    EXPECT_FALSE(trial.fight.holds.spawning.any());
 }
 
 TEST_F(ShieldTest, NothingOfItOutlivesItsOwnersLife) {
     shield->raise(0.5f);
     shield->breakUnder(BodyPart::LaserBeam, blow);
     shield->reset();
-    EXPECT_FALSE(trial.fight.spawnHolds.any());
-    EXPECT_FALSE(trial.fight.shields.any());
+    EXPECT_FALSE(trial.fight.holds.spawning.any());
+    EXPECT_FALSE(trial.fight.holds.shields.any());
     run(1);
     EXPECT_EQ(blows, 0);
 
@@ -56,7 +56,7 @@ TEST_F(ShieldTest, NothingOfItOutlivesItsOwnersLife) {
     shield->raise(0);
     shield->breakUnder(BodyPart::LaserBeam, [this] { shield.reset(); });
     run(1);
-    EXPECT_FALSE(trial.fight.spawnHolds.any());
+    EXPECT_FALSE(trial.fight.holds.spawning.any());
 }
 
 }  // namespace

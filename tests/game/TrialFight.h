@@ -27,7 +27,6 @@ public:
     void bimzoHitByFrontPuppet(int /*place*/, bool /*weaponLeft*/) override {
         hurts.push_back(BimzoAnimationType::HurtCenter);
     }
-    void setTouchEnabled(bool enabled) override { touchEnabled = enabled; }
     void setBimAnim(BimzoAnimationType type) override { animations.push_back(type); }
 
     int checkPuppetCollision(const PhysicsShapeObject& shape) override {
@@ -51,9 +50,10 @@ public:
     Troupe* troupe = nullptr;  // whom the shapes hit
     Point gloves[2] = {{640, 250}, {380, 250}};
 
+    bool hearsTouches() const { return !fight.holds.touches.any(); }
+
     int score = 0;
     int coins = 0;
-    bool touchEnabled = true;
     std::vector<BimzoAnimationType> hurts;
     std::vector<BimzoAnimationType> animations;
 

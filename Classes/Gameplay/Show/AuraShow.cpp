@@ -30,10 +30,11 @@ void AuraShow::load(Price price) {
     analytics().logEvent("AuraUsed",
                          {{"RankWhenAuraUsed", rank}, {"RoundWhenAuraUsed", game_.fight.state.round}});
 
-    game_.freeze.inGamePause();
-    game_.hero->stopNextAnim();
-    specials_.removeOffScreen();
-    playCues(game_.layer, {{0.5f, [this] { game_.hero->resumeNextAnim(); }}});
+    FightHolds& holds = game_.fight.holds;
+    freeze_ = holds.freeze.take();
+    hero_ = holds.hero.take();
+    away_ = holds.specials.take();
+    playCues(game_.layer, {{0.5f, [this] { hero_.reset(); }}});
 
     design_ = &wornAura();
     game_.sheets.load("Aura", std::string(design_->sheet));
@@ -46,7 +47,7 @@ void AuraShow::load(Price price) {
     if (design_->id == DecorId::NebulaAura)
         nebula_ = put(game_.scene(), ParticleSystem::create("Aura.plist"), {512, 150}, 0.5f, 10);
     game_.arena.pickUps().burstPowerUpBag();
-    multiplier_.raise(design_->multiplier, Multiplier::Sparkle::Once);
+    raised_ = multiplier_.raise(design_->multiplier, Multiplier::Sparkle::Once);
 }
 
 void AuraShow::burst() {
@@ -60,10 +61,10 @@ void AuraShow::burst() {
 }
 
 void AuraShow::startClock() {
-    game_.freeze.inGameResume();
+    freeze_.reset();
     clock_.start("Time_Aura", {.secondsPerTick = 0.08f,
                                .passed = [this](int left) { tick(left); },
-                               .isHeld = [this] { return specials_.isHeld(); }});
+                               .isHeld = [this] { return time_.any(); }});
 }
 
 void AuraShow::tick(int left) {
@@ -86,27 +87,29 @@ void AuraShow::blink(bool bright) {
 void AuraShow::fade() {
     game_.layer.unschedule("auraBlinks");
     clock_.removeSoon();
-    multiplier_.fallBack();
-    game_.setTouchEnabled(false);
-    game_.freeze.inGamePause();
-    game_.hero->stopNextAnim();
+    raised_.reset();
+    touches_ = game_.fight.holds.touches.take();
+    freeze_ = game_.fight.holds.freeze.take();
+    hero_ = game_.fight.holds.hero.take();
     SoundManager::playSoundEffect(Sound::AuraBurst);
     burst();
     ending_ = playCues(game_.layer, {{burstSeconds, [this] { end(); }}});
 }
 
 void AuraShow::end() {
-    game_.setTouchEnabled(true);
-    game_.hero->resumeNextAnim();
-    game_.freeze.inGameResume();
+    letGo();
     game_.fight.weapons.killAll(false);
     unload();
-    specials_.bringOnScreen();
     specials_.aura.startRecharge(clock_.ticks());
+}
+
+void AuraShow::letGo() {
+    for (Hold* hold : {&touches_, &hero_, &freeze_, &raised_}) hold->reset();
 }
 
 void AuraShow::unload() {
     game_.hero->deActivateAura();
+    away_.reset();
     unloadAnimations(animationsOf(design_->id), game_.fight.state.theater);
     game_.sheets.drop("Aura");
     if (nebula_) nebula_->stop();
@@ -119,5 +122,6 @@ void AuraShow::stop() {
     game_.layer.unschedule("auraBlinks");
     game_.layer.stopAction(ending_);
     clock_.remove();
+    letGo();
     unload();
 }

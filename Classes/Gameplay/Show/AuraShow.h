@@ -3,6 +3,7 @@
 #pragma once
 
 #include "App/Designs.h"
+#include "Fight/Holds.h"
 #include "Gameplay/Show/StageClock.h"
 
 class Game;
@@ -18,6 +19,8 @@ public:
     enum class Price { One, Free };
     // Nothing happens while something forbids it.
     void load(Price price);
+    // Its time stands still.
+    [[nodiscard]] Hold holdTime() { return time_.take(); }
     // At once and without a show: the hero dies.
     void stop();
 
@@ -28,12 +31,16 @@ private:
     void blink(bool bright);
     void fade();
     void end();
+    void letGo();
     void unload();
 
     Game& game_;
     Specials& specials_;
     Multiplier& multiplier_;
     StageClock clock_;
+    Holds time_;
+    Hold away_, raised_;               // specials and multiplier, while it runs
+    Hold touches_, hero_, freeze_;     // while it begins or ends
     const Booster* design_ = nullptr;  // of the running one
     Ref<ParticleSystem> nebula_;
     Ref<Action> ending_;

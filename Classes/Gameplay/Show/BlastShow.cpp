@@ -24,12 +24,13 @@ void BlastShow::loadBlaster() {
                                        {"RoundWhenBlastUsed", game_.fight.state.round}});
 
     game_.fight.state.worn.blast = true;
-    specials_.removeOffScreen();
-    game_.freeze.inGamePause();
-    game_.setTouchEnabled(false);
+    FightHolds& holds = game_.fight.holds;
+    away_ = holds.specials.take();
+    freeze_ = holds.freeze.take();
+    touches_ = holds.touches.take();
     game_.hero->setpowerUpAnim();
     SoundManager::playSoundEffect(Sound::Zoom);
-    multiplier_.raise(wornBlast().multiplier);
+    raised_ = multiplier_.raise(wornBlast().multiplier);
     showReward();
     showDesign();
     showCrack();
@@ -37,7 +38,7 @@ void BlastShow::loadBlaster() {
     auto energy = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Energy_Blast/Energy_Blast_0.png"),
                       {512, 440}, 1.5f);
     energy->runAction(act::sequence(act::animate("Blaster"), act::remove()));
-    spawning_ = game_.fight.spawnHolds.take();
+    spawning_ = holds.spawning.take();
     playCues(game_.layer, {{0.2f,
                             [this] {
                                 playZoom(game_.fight);
@@ -102,7 +103,7 @@ void BlastShow::showCrack() {
 }
 
 void BlastShow::blastAll() {
-    game_.freeze.inGameResume();
+    freeze_.reset();
     game_.fight.weapons.killAll(true);
     game_.arena.killAll(Death::Blast);
     game_.arena.pickUps().burstAllCoins(true);
@@ -110,8 +111,6 @@ void BlastShow::blastAll() {
 
 void BlastShow::unloadBlaster() {
     game_.fight.state.worn.blast = false;
-    multiplier_.fallBack();
-    game_.setTouchEnabled(true);
-    specials_.bringOnScreen();
+    for (Hold* hold : {&raised_, &touches_, &away_}) hold->reset();
     specials_.blast.startRecharge(100);
 }

@@ -26,5 +26,5 @@ private:
     Game& game_;
     Specials& specials_;
     Multiplier& multiplier_;
-    Hold spawning_;
+    Hold spawning_, touches_, freeze_, away_, raised_;
 };

@@ -18,12 +18,13 @@ GameShow::GameShow(Game& game)
       lesson_(game),
       specialLesson_(game, specials_),
       gearHints_(game),
-      powerUp_(game, display_, specials_, gearHints_),
+      powerUp_(game, display_, gearHints_),
       powerUpScene_(game, board_, powerUp_),
       aura_(game, specials_, display_.multiplier()),
       blast_(game, specials_, display_.multiplier()),
       pause_(game, display_),
-      death_(game, {aura_, powerUp_, specials_, pause_}) {
+      death_(game, {aura_, powerUp_, specials_, pause_}),
+      specialsAway_(game.fight.holds.specials.take()) {
     listen();
 }
 
@@ -38,13 +39,27 @@ void GameShow::listen() {
     events.on<MissionCompleted>([](const MissionCompleted& completed) {
         popups().showMissionBanner(completed.mission, ScreenId::Gameplay);
     });
-    events.on<RoundWon>([this](const RoundWon& won) { rounds_.showRoundWon(won.round - 1); });
-    events.on<BossExpected>([this](const BossExpected&) { specials_.removeOffScreen(); });
-    events.on<BossDying>([this](const BossDying&) {
-        specials_.setHeld(true);
-        game_.hero->stopNextAnim();
+    events.on<RoundWon>([this](const RoundWon& won) {
+        rounds_.showRoundWon(won.round - 1);
+        hero_.reset();
     });
-    events.on<HeroAfraid>([this](const HeroAfraid& fear) { specials_.setHeld(!fear.over); });
+    events.on<BossExpected>(
+        [this](const BossExpected&) { specialsAway_ = game_.fight.holds.specials.take(); });
+    events.on<BossDying>([this](const BossDying&) {
+        holdSpecials();
+        hero_ = game_.fight.holds.hero.take();
+    });
+    events.on<HeroAfraid>([this](const HeroAfraid& fear) { fear.over ? releaseSpecials() : holdSpecials(); });
+}
+
+void GameShow::holdSpecials() {
+    specialsAway_ = game_.fight.holds.specials.take();
+    auraTime_ = aura_.holdTime();
+}
+
+void GameShow::releaseSpecials() {
+    specialsAway_.reset();
+    auraTime_.reset();
 }
 
 void GameShow::openGame() {
@@ -60,7 +75,7 @@ void GameShow::openGame() {
                                 entry_.play({.announced = [this] { heroAnnounced(); },
                                              .arrived = [this] { heroArrived(); }});
                             }},
-                           {2, [this] { specials_.bringOnScreen(); }}});
+                           {2, [this] { releaseSpecials(); }}});
 }
 
 void GameShow::heroAnnounced() {
@@ -79,13 +94,14 @@ void GameShow::heroArrived() {
 
 void GameShow::playBegins() {
     game_.rounds.startPlay();
-    if (game_.fight.state.round == 1) return specialLesson_.showIfDue();
-    playCues(game_.layer, {{1.7f, [this] { specials_.setHeld(false); }}});
+    if (game_.fight.state.round == 1) return specialLesson_.expect();
+    playCues(game_.layer, {{1.7f, [this] { releaseSpecials(); }}});
 }
 
 void GameShow::update() {
     powerUpScene_.update();
     gearHints_.update();
+    specialLesson_.update();
 }
 
 void GameShow::popupClosed(PopupKind kind) {

@@ -32,6 +32,8 @@ public:
 
 private:
     void listen();
+    void holdSpecials();
+    void releaseSpecials();
     void openGame();
     void heroAnnounced();
     void heroArrived();
@@ -52,4 +54,10 @@ private:
     BlastShow blast_;
     PauseShow pause_;
     HeroDeath death_;
+
+    // The specials are away until the hero has come, and around a boss's entry and end; the aura's time
+    // stands still while a boss frightens him.
+    Hold specialsAway_;
+    Hold auraTime_;
+    Hold hero_;
 };

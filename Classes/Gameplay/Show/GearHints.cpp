@@ -60,13 +60,12 @@ void GearHints::start(PowerUpType gear) {
     gear_ = gear;
     step_ = Step::Gesture;
     holdsClock_ = true;
-    spawning_ = game_.fight.spawnHolds.take();
+    spawning_ = game_.fight.holds.spawning.take();
     store().addToValue(hintFor(gear).countKey, 1);
     game_.layer.scheduleOnce("gearGesture", hintFor(gear).delay, [this] { showGesture(); });
 }
 
 void GearHints::showGesture() {
-    game_.setTouchEnabled(true);
     if (gear_ == MissileGear)
         showFlick();
     else if (gear_ == AngryBombGear)
@@ -133,7 +132,7 @@ void GearHints::gestureSeen() {
 void GearHints::showTarget() {
     step_ = Step::Target;
     game_.fight.state.gearLessonOver = false;
-    spawning_ = game_.fight.spawnHolds.take();
+    spawning_ = game_.fight.holds.spawning.take();
     add(Sprite::fromFrame("HoldIcon.png"), {0, 0})->setOpacity(0);
 }
 

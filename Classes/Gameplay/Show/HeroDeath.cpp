@@ -35,7 +35,7 @@ HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_
     game.fight.events.on<HeroDying>([this](const HeroDying& dying) { startBimDie(dying.byShield); });
     game.fight.events.on<HeartsLost>([this](const HeartsLost& lost) {
         if (lost.before > lost.hearts) return;
-        company_.specials.removeOffScreen();
+        specials_ = game_.fight.holds.specials.take();
         company_.powerUp.stop();
         company_.aura.stop();
         game_.hero->hatExit(true);
@@ -45,22 +45,24 @@ HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_
 HeroDeath::~HeroDeath() { resetFrameRate(); }
 
 void HeroDeath::holdFight() {
-    game_.fight.state.heroDying = true;
-    spawning_ = game_.fight.spawnHolds.take();
+    FightHolds& holds = game_.fight.holds;
+    spawning_ = holds.spawning.take();
+    touches_ = holds.touches.take();
+    specials_ = holds.specials.take();
+    mercy_ = holds.mercy.take();
     game_.fight.weapons.killAll(false);
-    game_.arena.pausePupsWithoutGamePause();
+    enemies_ = holds.holdEnemies(FightHolds::Reason::HeroDying);
 }
 
 void HeroDeath::startShieldScene() {
     holdFight();
-    company_.specials.removeOffScreen();
     setPace(0.05, 0.4f);
     playCues(game_.layer, {{0.3f, resetFrameRate}, {0.7f, [this] {
-                                                        game_.setTouchEnabled(true);
-                                                        company_.specials.bringOnScreen();
-                                                        game_.fight.state.heroDying = false;
+                                                        touches_.reset();
+                                                        specials_.reset();
+                                                        mercy_.reset();
                                                         spawning_.reset();
-                                                        game_.arena.afterBimRevive();
+                                                        enemies_.reset();
                                                     }}});
 }
 
@@ -160,22 +162,22 @@ void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
 }
 
 void HeroDeath::standUp() {
-    game_.fight.state.heroDying = false;
+    mercy_.reset();
     company_.pause.setAllowed(true);
     SoundManager::playSoundEffect(Sound::Zoom);
     playZoom(game_.fight);
     spawning_.reset();
     game_.arena.pickUps().resumeAllActions();
-    game_.arena.afterBimRevive();
+    enemies_.reset();
     game_.arena.killAll(Death::Cleared);
     game_.fight.weapons.killAll(false);
 }
 
 void HeroDeath::goOn() {
     game_.fight.state.reviving = false;
-    game_.setTouchEnabled(true);
+    touches_.reset();
     game_.hero->hatEntry();
-    company_.specials.bringOnScreen();
+    specials_.reset();
     company_.specials.aura.endRecharge();
     company_.aura.load(AuraShow::Price::Free);
 }

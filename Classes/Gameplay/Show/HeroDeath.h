@@ -44,7 +44,8 @@ private:
 
     Game& game_;
     Company company_;
-    Hold spawning_;
+    // Of a shock or a death.
+    Hold spawning_, touches_, mercy_, enemies_, specials_;
     ReviveOffers offers_;
     Ref<ReviveOffer> offer_;
     int revives_ = 0;

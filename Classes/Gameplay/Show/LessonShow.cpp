@@ -17,7 +17,7 @@ LessonShow::LessonShow(Game& game) : game_(game), prompt_(game.fight), warning_(
 void LessonShow::show(const LessonStep& step) {
     Lesson& lesson = game_.fight.state.lesson;
     const auto ask = [&](std::string_view text, float below = belowPuppet) {
-        game_.setTouchEnabled(true);
+        touches_.reset();
         prompt_.point(step.place, below, text);
     };
     switch (step.cue) {
@@ -64,13 +64,12 @@ void LessonShow::next(bool& done) {
     if (done) return;
     done = true;
     prompt_.clear();
-    game_.setTouchEnabled(false);
+    touches_ = game_.fight.holds.touches.take();
 }
 
 // The player sees both before he chooses.
 void LessonShow::shieldedPuppetReady() {
-    if (++shieldedPuppetsReady_ == 2)
-        playCues(game_.layer, {{0.5f, [this] { game_.setTouchEnabled(true); }}});
+    if (++shieldedPuppetsReady_ == 2) playCues(game_.layer, {{0.5f, [this] { touches_.reset(); }}});
 }
 
 // Of the two, the other one moves on.

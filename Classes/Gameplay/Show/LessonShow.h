@@ -2,6 +2,7 @@
 // The fighters tell how far it is; here the player is shown what to do next.
 #pragma once
 
+#include "Fight/Holds.h"
 #include "Gameplay/Show/Prompt.h"
 
 class Game;
@@ -22,6 +23,7 @@ private:
     Game& game_;
     Prompt prompt_;
     Prompt warning_;  // beside it, of the one to leave alone
+    Hold touches_;
     Ref<Node> message_;
     int shieldedPuppetsReady_ = 0;
 };

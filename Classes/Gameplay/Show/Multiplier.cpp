@@ -19,19 +19,34 @@ Multiplier::Multiplier(Fight& fight, const DisplayPlaces& places)
       sparklePlace_(places.sparkle),
       label_(put(fight.stage.scene(), makeLabel("", smallFont), places.multiplier, 1, labelZ)) {
     label_->setColor({255, 215, 0});
-    show();
+    pulses_.watch([this](bool held) {
+        if (!held) rest();
+    });
+    change(0);
 }
 
-void Multiplier::show() { label_->setText(fillText(LocalizedString("x%d"), {fight_.state.multiplier})); }
-
-void Multiplier::raise(int bonus) {
-    fight_.state.multiplier += bonus;
-    show();
+// Clothes that were changed before this game count from its first raise on, unless they give more.
+void Multiplier::change(int bonus) {
+    int& multiplier = fight_.state.multiplier;
+    int base = multiplier - raised_;
+    if (bonus > 0) base = std::min(base, store().getInt("Current_Multiplier"));
+    raised_ += bonus;
+    multiplier = base + raised_;
+    label_->setText(fillText(LocalizedString("x%d"), {multiplier}));
 }
 
-void Multiplier::raise(int bonus, Sparkle sparkle) {
-    fallBack();
-    raise(bonus);
+Hold Multiplier::raise(int bonus, Sparkle sparkle) {
+    change(bonus);
+    Hold pulse;
+    if (sparkle != Sparkle::None) {
+        pulse = pulses_.take();
+        this->pulse(sparkle);
+    }
+    return {this, [this, bonus, pulse](const void*) { change(-bonus); }};
+}
+
+void Multiplier::pulse(Sparkle sparkle) {
+    rest();
     label_->runAction(act::repeatForever(
         act::sequence(act::scaleTo(0.5f, 1.1f), act::scaleTo(0.2f, 1), act::scaleTo(0.5f, 1.1f))));
     sparkle_ =
@@ -39,10 +54,7 @@ void Multiplier::raise(int bonus, Sparkle sparkle) {
     if (sparkle == Sparkle::Always) sparkle_->setDuration(ParticleSystem::forever);
 }
 
-void Multiplier::fallBack() {
-    const int base = store().getInt("Current_Multiplier");
-    fight_.state.multiplier = std::min(fight_.state.multiplier, base);
-    show();
+void Multiplier::rest() {
     label_->stopAllActions();
     label_->setScale(1);
     if (sparkle_) sparkle_->stop();

@@ -1,6 +1,7 @@
 // The score's multiplier on the display. Power-ups and specials raise it while they run.
 #pragma once
 
+#include "Fight/Holds.h"
 #include "text/BitmapLabel.h"
 
 struct DisplayPlaces;
@@ -11,18 +12,19 @@ class Multiplier {
 public:
     Multiplier(Fight& fight, const DisplayPlaces& places);
 
-    void raise(int bonus);
-    // The label pulses until it falls back.
-    enum class Sparkle { Once, Always };
-    void raise(int bonus, Sparkle sparkle);
-    // To what the player brought into the game, unless it is lower already.
-    void fallBack();
+    // By that much while the answer is held. The label may pulse meanwhile, in a few stars or many.
+    enum class Sparkle { None, Once, Always };
+    [[nodiscard]] Hold raise(int bonus, Sparkle sparkle = Sparkle::None);
 
 private:
-    void show();
+    void change(int bonus);
+    void pulse(Sparkle sparkle);
+    void rest();
 
     Fight& fight_;
     Point sparklePlace_;
     Ref<BitmapLabel> label_;
     Ref<ParticleSystem> sparkle_;
+    Holds pulses_;
+    int raised_ = 0;
 };

@@ -27,8 +27,6 @@ void PauseShow::showPauseMenu() {
     if (!allowed_) return;
     setAllowed(false);
     pauseBeeSession();
-    FightState& state = game_.fight.state;
-    before_ = std::exchange(state.inGame, InGameState::Paused);
     SoundManager::setMusicVolume(0.15f);
     SoundManager::pauseAllSounds();
     SoundManager::playSoundEffect(Sound::Click);
@@ -62,7 +60,6 @@ void PauseShow::resumeGame() {
     dropSheet("PauseLayer-hd");
     SoundManager::setMusicVolume(0.71f);
     SoundManager::resumeAllSounds();
-    game_.fight.state.inGame = before_;
     game_.freeze.moveOn();
     game_.layer.unfreeze();
     setAllowed(true);

@@ -26,5 +26,4 @@ private:
     Game& game_;
     Display& display_;
     bool allowed_ = false;
-    InGameState before_{};
 };

@@ -9,20 +9,19 @@
 #include "Gameplay/Show/Display.h"
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/GearHints.h"
-#include "Gameplay/Show/Specials.h"
 #include "Missions/PowerUpProgress.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 
 using enum PowerUpType;
 
-PowerUpRun::PowerUpRun(Game& game, Display& display, Specials& specials, GearHints& hints)
-    : game_(game), display_(display), specials_(specials), hints_(hints), clock_(game) {
+PowerUpRun::PowerUpRun(Game& game, Display& display, GearHints& hints)
+    : game_(game), display_(display), hints_(hints), clock_(game) {
     game.fight.events.on<PunchRunsOut>([this](const PunchRunsOut& end) {
         if (end.givenUp)
-            game_.freeze.inGameResume();
-        else
-            game_.freeze.inGamePause();
+            freeze_.reset();
+        else if (!freeze_)
+            freeze_ = game_.fight.holds.freeze.take();
     });
     game.fight.events.on<PunchTakenOff>([this](const PunchTakenOff& off) {
         game_.fight.state.worn.magneticGloves = false;
@@ -34,11 +33,11 @@ PowerUpRun::PowerUpRun(Game& game, Display& display, Specials& specials, GearHin
 
 void PowerUpRun::prepare(PowerUpType type) {
     type_ = type;
-    specials_.removeOffScreen();
+    specials_ = game_.fight.holds.specials.take();
     if (isSpecial(type)) game_.fight.state.worn.special = type;
     if (type == CoinShower) swingGlows();
     if (!isSpecial(type) || type == DoubleScore)
-        display_.multiplier().raise(findPowerUp(type)->multiplier, Multiplier::Sparkle::Always);
+        multiplier_ = display_.multiplier().raise(findPowerUp(type)->multiplier, Multiplier::Sparkle::Always);
 }
 
 void PowerUpRun::putGearOn(PowerUpType gear) {
@@ -116,7 +115,7 @@ void PowerUpRun::end() {
     const PowerUpType type = std::exchange(type_, NoPunch);
     store().setValue("Priority_PowerUp", -1);
     clock_.removeSoon();
-    display_.multiplier().fallBack();
+    multiplier_.reset();
     stopAttracting();
     stopSounds();
     game_.fight.events.tell(PowerUpEnded{type});
@@ -124,7 +123,7 @@ void PowerUpRun::end() {
 
     if (isHeadGear(type)) return takeGearOff();
     if (type == CoinShower) hideGlows(2);
-    if (isSpecial(type)) specials_.bringOnScreen();
+    if (isSpecial(type)) specials_.reset();
     if (type == CoinMagnet || type == CoinShower) return;
     game_.hero->setRemoveYes();
     if (isPunch(type)) game_.layer.scheduleOnce("punchBurns", 1.2f, [this] { burnBackdrop(); });
@@ -134,12 +133,12 @@ void PowerUpRun::burnBackdrop() { game_.backdrop.displayCrack(game_.backdrop.isC
 
 void PowerUpRun::takeGearOff() {
     hints_.stop();
-    game_.setTouchEnabled(false);
-    game_.fight.state.inGame = InGameState::PowerUpScene;
-    spawning_ = game_.fight.spawnHolds.take();
-    game_.arena.pausePupsWithoutGamePause();
+    FightHolds& holds = game_.fight.holds;
+    touches_ = holds.touches.take();
+    spawning_ = holds.spawning.take();
+    enemies_ = holds.holdEnemies(FightHolds::Reason::PowerUp);
     game_.hero->endTouch();
-    game_.hero->stopNextAnim();
+    hero_ = holds.hero.take();
 
     auto puff = put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Puff/Puff_1.png"), {512, 180}, 1.5f, 1);
     puff->setTag(playsOnTag);
@@ -150,26 +149,25 @@ void PowerUpRun::takeGearOff() {
                                 puff->removeFromParent();
                                 playZoom(game_.fight);
                                 game_.fight.weapons.killAll(false);
-                                game_.hero->resumeNextAnim();
+                                hero_.reset();
                                 game_.hero->removeHeadGear();
                                 game_.hero->hatEntry();
                                 display_.hearts().flipHealthBoardBackToBim();
                             }},
                            {1.19f,
                             [this] {
-                                game_.freeze.inGameResume();
-                                game_.setTouchEnabled(true);
+                                enemies_.reset();
+                                touches_.reset();
                             }},
                            {1.2f,
                             [this] {
                                 game_.arena.killAll(Death::Cleared);
-                                game_.arena.resumePupsWithoutGamePause();
                                 if (Troupe* troupe = game_.arena.troupe()) troupe->resetPupColor();
                                 burnBackdrop();
                             }},
                            {1.3f, [this] {
                                 spawning_.reset();
-                                specials_.bringOnScreen();
+                                specials_.reset();
                             }}});
 }
 
@@ -178,16 +176,17 @@ void PowerUpRun::showPunchOff() {
     SoundManager::playSoundEffect(Sound::Zoom);
     playZoom(game_.fight);
     game_.fight.weapons.killAll(false);
-    spawning_ = game_.fight.spawnHolds.take();
-    playCues(game_.layer, {{0.19f, [this] { game_.freeze.inGameResume(); }},
+    spawning_ = game_.fight.holds.spawning.take();
+    touches_ = game_.fight.holds.touches.take();
+    playCues(game_.layer, {{0.19f, [this] { freeze_.reset(); }},
                            {0.2f, [this] { game_.arena.killAll(Death::Cleared); }},
                            {0.21f, [this] { game_.arena.pickUps().burstAllCoins(false); }},
                            {0.3f,
                             [this] {
                                 spawning_.reset();
-                                specials_.bringOnScreen();
+                                specials_.reset();
                             }},
-                           {1, [this] { game_.setTouchEnabled(true); }}});
+                           {1, [this] { touches_.reset(); }}});
 }
 
 void PowerUpRun::stopSounds() {
@@ -199,7 +198,8 @@ void PowerUpRun::stopSounds() {
 void PowerUpRun::stop() {
     const PowerUpType type = std::exchange(type_, NoPunch);
     clock_.remove();
-    display_.multiplier().fallBack();
+    multiplier_.reset();
+    specials_.reset();
     stopAttracting();
     stopSounds();
     hints_.stop();

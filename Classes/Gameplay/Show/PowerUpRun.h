@@ -10,11 +10,10 @@
 class Display;
 class Game;
 class GearHints;
-class Specials;
 
 class PowerUpRun {
 public:
-    PowerUpRun(Game& game, Display& display, Specials& specials, GearHints& hints);
+    PowerUpRun(Game& game, Display& display, GearHints& hints);
 
     // The steps of its scene, in their order.
     void prepare(PowerUpType type);
@@ -38,12 +37,12 @@ private:
 
     Game& game_;
     Display& display_;
-    Specials& specials_;
     GearHints& hints_;
     StageClock clock_;
     PowerUpType type_ = PowerUpType::NoPunch;
     SoundHandle loopSound_{};
     SoundHandle warning_{};
     Ref<Sprite> headMagnet_;
-    Hold spawning_;
+    Hold specials_, multiplier_;                         // while it runs
+    Hold spawning_, touches_, hero_, enemies_, freeze_;  // while it leaves
 };

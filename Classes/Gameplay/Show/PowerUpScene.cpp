@@ -44,14 +44,13 @@ PowerUpScene::PowerUpScene(Game& game, HangingBoard& board, PowerUpRun& run)
 
 void PowerUpScene::updateCollectedPowerUp(PowerUpType type) {
     type_ = type;
-    FightState& state = game_.fight.state;
-    state.inGame = InGameState::PowerUpScene;
-    state.inPowerUpScene = true;
-    spawning_ = game_.fight.spawnHolds.take();
-    game_.setTouchEnabled(false);
+    FightHolds& holds = game_.fight.holds;
+    presentation_ = holds.presentation.take();
+    spawning_ = holds.spawning.take();
+    touches_ = holds.touches.take();
+    enemies_ = holds.holdEnemies(FightHolds::Reason::PowerUp);
     game_.fight.weapons.killAll(false);
-    game_.arena.pausePupsWithoutGamePause();
-    game_.hero->stopNextAnim();
+    hero_ = holds.hero.take();
     fadeMusic(game_.layer, MusicFade::DownForPowerUp, 0.2f);
 
     run_.prepare(type);
@@ -110,7 +109,7 @@ std::vector<Ref<Node>> PowerUpScene::boardPieces(const PowerUpBoard& board) cons
 }
 
 void PowerUpScene::strikePose() {
-    game_.hero->resumeNextAnim();
+    hero_.reset();
     game_.hero->setpowerUpAnim();
 }
 
@@ -131,7 +130,11 @@ std::vector<Cue> PowerUpScene::gearCues() {
                  game_.hero->hatExit(true);
                  strikePose();
              }},
-            {1.2f, [this] { run_.putGearOn(type_); }},
+            {1.2f,
+             [this] {
+                 run_.putGearOn(type_);
+                 touches_.reset();  // the gear has its own until it is ready
+             }},
             zoomSound(3),
             {3.5f, [this] { begin(); }}};
 }
@@ -145,17 +148,15 @@ void PowerUpScene::begin() {
     fadeMusic(game_.layer, MusicFade::UpAfterPowerUp, 0.1f);
     run_.attractCoins(type_);
 
-    const bool isGear = isHeadGear(type_);
-    const float boardLeaves = isGear ? 0.4f : 0.1f;
+    const float boardLeaves = isHeadGear(type_) ? 0.4f : 0.1f;
     playCues(game_.layer, {{0.05f,
                             [this] {
-                                game_.freeze.inGameResume();
+                                enemies_.reset();
                                 game_.fight.weapons.killAll(false);
                             }},
                            {0.06f,
                             [this] {
                                 game_.arena.killAll(Death::Cleared);
-                                game_.arena.resumePupsWithoutGamePause();
                                 game_.backdrop.displayCrack(2);
                             }},
                            {boardLeaves,
@@ -164,9 +165,6 @@ void PowerUpScene::begin() {
                                 spawning_.reset();
                             }},
                            {0.2f, [this] { run_.start(type_); }},
-                           {boardLeaves + 0.2f, [this] { game_.fight.state.inPowerUpScene = false; }},
-                           {0.35f, [this, isGear] {
-                                // A gear's lesson lets the player try it when he has seen how.
-                                if (!isGear) game_.setTouchEnabled(true);
-                            }}});
+                           {boardLeaves + 0.2f, [this] { presentation_.reset(); }},
+                           {0.35f, [this] { touches_.reset(); }}});
 }

@@ -34,5 +34,5 @@ private:
     PowerUpRun& run_;
     PowerUpSheets sheets_;
     PowerUpType type_{};
-    Hold spawning_;
+    Hold spawning_, touches_, hero_, enemies_, presentation_;
 };

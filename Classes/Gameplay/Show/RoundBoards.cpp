@@ -52,5 +52,4 @@ void RoundBoards::showRoundWon(int round) {
         cues.push_back({launches[i], [this, i] { playFirework(game_, i, Occasion::Victory); }});
     playCues(game_.layer, std::move(cues));
     game_.hero->setVictoryAnim();
-    game_.hero->resumeNextAnim();
 }

@@ -11,6 +11,17 @@ SpecialLesson::SpecialLesson(Game& game, Specials& specials)
     game.fight.events.on<BlastUsed>([this](const BlastUsed&) { end(); });
 }
 
+void SpecialLesson::expect() {
+    isExpected_ = true;
+    update();
+}
+
+void SpecialLesson::update() {
+    if (!isExpected_ || game_.fight.holds.specials.any()) return;
+    isExpected_ = false;
+    showIfDue();
+}
+
 void SpecialLesson::showIfDue() {
     struct Row {
         std::string_view stateKey;  // 1 while it is due
@@ -40,7 +51,7 @@ void SpecialLesson::showIfDue() {
             continue;
         store().setValue(row.stateKey, 2);
         missions().nextGame().*row.tutorial = false;
-        spawning_ = game_.fight.spawnHolds.take();
+        spawning_ = game_.fight.holds.spawning.take();
         // On wide screens the buttons stand farther out.
         const auto place = [&](Point point) {
             return &row.button == &specials_.aura ? view.fromLeft(point) : view.fromRight(point);

@@ -12,14 +12,18 @@ class SpecialLesson {
 public:
     SpecialLesson(Game& game, Specials& specials);
 
-    // As play begins.
-    void showIfDue();
+    // As play begins. It waits until the buttons are there.
+    void expect();
+    // Once a tick.
+    void update();
 
 private:
+    void showIfDue();
     void end();
 
     Game& game_;
     Specials& specials_;
     Prompt prompt_;
     Hold spawning_;
+    bool isExpected_ = false;
 };

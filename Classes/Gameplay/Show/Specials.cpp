@@ -2,26 +2,21 @@
 
 #include "Gameplay/Game.h"
 
-void Specials::bringOnScreen() {
-    const Worn& worn = game_.fight.state.worn;
-    if (held_ || worn.aura || worn.blast) return;
-    for (SpecialButton* button : {&aura, &blast}) {
-        if (button->isUnlocked()) button->bringOnScreen();
-    }
+Specials::Specials(Game& game, std::function<void()> fireAura, std::function<void()> fireBlast)
+    : aura(game, Special::Aura, std::move(fireAura)),
+      blast(game, Special::Blast, std::move(fireBlast)),
+      game_(game) {
+    game.fight.holds.specials.watch([this](bool held) {
+        for (SpecialButton* button : {&aura, &blast}) {
+            if (held)
+                button->removeOffScreen();
+            else if (button->isUnlocked())
+                button->bringOnScreen();
+        }
+    });
 }
 
-void Specials::setHeld(bool held) {
-    held_ = held;
-    if (held)
-        removeOffScreen();
-    else
-        bringOnScreen();
-}
-
-void Specials::removeOffScreen() {
-    aura.removeOffScreen();
-    blast.removeOffScreen();
-}
+Specials::~Specials() { game_.fight.holds.specials.watch(nullptr); }
 
 bool Specials::mayFire(const SpecialButton& button) const {
     const Worn& worn = game_.fight.state.worn;
