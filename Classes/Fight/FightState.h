@@ -29,18 +29,20 @@ struct Pace {
     int maxBitingMasks = 0;  // at once
 };
 
-// How far the first game's lesson is. The tutorial keeps it; outside of a lesson all is false.
-struct Lesson {
-    bool running = false;
-    bool frontDone = false;   // the first front puppet is beaten
-    bool side1Done = false;   // the first side puppet
-    bool side2Added = false;  // both shielded ones are there
-    bool side2Done = false;
-    bool front2Added = false;  // the last front puppet
-    bool front2Done = false;
-    bool coinDone = false;
-    int sidePuppetsAdded = 0;
+// How far the first game's lesson is: whom the player meets now. LessonCast moves it on.
+enum class LessonStage {
+    None,
+    CoinBag,
+    FrontPuppet,
+    SidePuppet,
+    PairComes,  // two from the sides, one of them with spikes
+    Pair,       // they wait until one is beaten
+    OneOfPair,  // the other one moves on
+    LastPuppet,
+    Over,  // the player is praised
 };
+// What a puppet is there for in the lesson.
+enum class LessonRole { None, First, Target, Spiked, Last };
 
 struct FightState {
     // The round plan.
@@ -68,7 +70,7 @@ struct FightState {
 
     Worn worn;
     Pace pace;
-    Lesson lesson;
+    LessonStage lesson = LessonStage::None;
     int multiplier = 1;  // of the score
 
     // The score board's.
@@ -76,6 +78,7 @@ struct FightState {
     int coins = 0;
 
     bool playing() const { return inGame == InGameState::Playing; }
+    bool inLesson() const { return lesson != LessonStage::None; }
     // Hits count for nothing.
     bool isShow() const { return heroDying || inGame == InGameState::PowerUpScene; }
 };

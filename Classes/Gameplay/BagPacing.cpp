@@ -70,7 +70,7 @@ void BagPacing::offerKey() {
 
 void BagPacing::offerCoins() {
     if (sessions_.holdsCoins() || static_cast<float>(coinTicks_) <= coinInterval(state_)) return;
-    if (state_.lesson.running && (state_.lesson.coinDone || lessonBagOut_)) return;
+    if (state_.inLesson() && (state_.lesson != LessonStage::CoinBag || lessonBagOut_)) return;
     // A gear's first target has the stage for itself.
     if (state_.worn.hasGear() && sessions_.gearSpawns() == 1) return;
     const bool amongPuppets = state_.play == GamePlayState::Puppets && !state_.barrage && !state_.interim;

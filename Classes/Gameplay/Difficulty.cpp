@@ -51,7 +51,7 @@ void Difficulty::setDifficultyLevel(float dt, FightState& state, const SessionPr
     // A game's first enemies show none, unless there is a gear to break them.
     const bool isWarmingUp =
         state.round == 1 && state.session < 2 && !state.worn.hasGear() && progress.spawned < 3;
-    state.pace.shieldsAllowed = !isWarmingUp && !state.lesson.running && !state.heroDying &&
+    state.pace.shieldsAllowed = !isWarmingUp && !state.inLesson() && !state.heroDying &&
                                 !progress.powerUpBagOut && shieldTimer_ > level.shieldsAfter;
     state.pace.maxShields = 1;
     state.pace.maxBitingMasks = state.round > 2 ? 2 : 1;

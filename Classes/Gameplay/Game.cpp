@@ -50,6 +50,7 @@ void Game::listen() {
         if (reason == FightHolds::Reason::HeroDying) arena.afterBimRevive();
     });
     fight.events.on<ShieldRaised>([this](const ShieldRaised&) { sessions.shieldRaised(); });
+    fight.events.on<LessonStep>([this](const LessonStep& step) { sessions.lessonStep(step.cue); });
     fight.events.on<PowerUpTaken>([this](const PowerUpTaken&) { bags.powerUpGone(false); });
     fight.events.on<PowerUpBagMissed>([this](const PowerUpBagMissed&) { bags.powerUpGone(true); });
     fight.events.on<PowerUpBagBurstByAura>([this](const PowerUpBagBurstByAura&) { bags.powerUpGone(true); });

@@ -28,8 +28,10 @@ void openGame(FightState& state) {
     startBeeSession();
     submitScore(bestScoreBoard, store().getInt("BestScoreTillNow"));
 
-    state.lesson.running = store().getInt("Tut_Played") == 0;
-    if (state.lesson.running) analytics().logEvent("TutStarted");
+    if (store().getInt("Tut_Played") == 0) {
+        state.lesson = LessonStage::CoinBag;
+        analytics().logEvent("TutStarted");
+    }
 
     GameState& theaters = GameState::sharedGameState();
     theaters.setnumGameTheater_(state.round);

@@ -100,7 +100,7 @@ void HeroDamage::reduceBimzoHealth(int hearts) {
     hero_.setbimzoHealth_(std::max(before - hearts, 0));
     fight_.events.tell(HeartsLost{before, hearts});
     // A lesson costs nothing.
-    if (fight_.state.lesson.running) {
+    if (fight_.state.inLesson()) {
         fight_.stage.scene().runAction(
             act::sequence(act::delay(0.5f), act::call([this, hearts] { addMoreHealthToBimzo(hearts); })));
     }

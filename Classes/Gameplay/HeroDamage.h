@@ -3,8 +3,8 @@
 #pragma once
 
 #include "Effects/VisualEffects.h"
-#include "Fight/Holds.h"
 #include "Fight/HeroFigure.h"
+#include "Fight/Holds.h"
 
 class Bimzo;
 class Fight;

@@ -1,7 +1,8 @@
-// Who comes in the first game's lesson, after its coin bag: a front puppet, a side puppet, two with shields,
-// and a last one from the front. Each waits for the lesson to come to it.
+// Leads the first game's lesson from stage to stage: who comes on in each, once the one before is over.
+// Nobody else moves it on; the fighters tell what the player has done, and get their roles as they come.
 #pragma once
 
+#include "Fight/FightEvents.h"
 #include "Fight/FightState.h"
 
 class LessonCompany {
@@ -13,11 +14,12 @@ public:
 
 class LessonCast {
 public:
-    void step(float dt, Lesson& lesson, LessonCompany& company);
+    void hear(LessonCue cue, LessonStage& stage);
+    void step(float dt, LessonStage& stage, LessonCompany& company);
 
 private:
-    float sinceCoin_ = 0;
-    bool addedFront_ = false;
-    bool addedSide_ = false;
-    float sinceSidePuppet_ = 0;
+    void enter(LessonStage next, LessonStage& stage);
+
+    int came_ = 0;  // in this stage
+    float sinceLast_ = 0;
 };

@@ -17,7 +17,7 @@ Rounds::Rounds(Game& game)
 void Rounds::begin() {
     FightState& state = game_.fight.state;
     const int gamesPlayed = store().getInt("GamePlay_Sessions");
-    const bool isBeginner = (state.round <= 2 && gamesPlayed <= 2) || state.lesson.running;
+    const bool isBeginner = (state.round <= 2 && gamesPlayed <= 2) || state.inLesson();
     plan_ = decideSessionPlay(state.round, isBeginner, randomSource());
     game_.offers.decidePowerupSequence(plan_, state.round, gamesPlayed, randomSource());
     state.monster = MonsterType(randomSource().below(2));

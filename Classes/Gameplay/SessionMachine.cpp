@@ -74,7 +74,7 @@ void SessionMachine::cameOnStage() {
 }
 
 void SessionMachine::stepPuppets(float dt) {
-    if (state_.lesson.running) {
+    if (state_.inLesson()) {
         lesson_.step(dt, state_.lesson, company_);
         return;
     }

@@ -47,6 +47,7 @@ public:
     void holdCoins() { holdsCoins_ = true; }
     bool holdsCoins() const { return holdsCoins_; }
 
+    void lessonStep(LessonCue cue) { lesson_.hear(cue, state_.lesson); }
     void shieldRaised() { difficulty_.shieldRaised(); }
     void setPowerUpBagOut(bool out) { powerUpBagOut_ = out; }
 

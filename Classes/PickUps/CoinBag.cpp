@@ -107,7 +107,7 @@ float CoinBag::stopHeight() const {
     if (state.round > 1) height += 50;
     if (state.interim) height -= 25;
     // The lesson's hand has to find room below it.
-    if (state.lesson.running && !state.lesson.coinDone && !lessonShown_) height += 100;
+    if (state.lesson == LessonStage::CoinBag && !lessonShown_) height += 100;
     return height;
 }
 
@@ -121,8 +121,7 @@ void CoinBag::comeDown(float dt) {
 }
 
 void CoinBag::goUp(float dt) {
-    const Lesson& lesson = fight_.state.lesson;
-    if (lesson.running && !lesson.coinDone) {
+    if (fight_.state.lesson == LessonStage::CoinBag) {
         if (lessonShown_) return;
         lessonShown_ = true;
         fight_.events.tell(LessonStep{LessonCue::CoinBagReady, position()});
@@ -214,8 +213,8 @@ void CoinBag::collect(BodyPart part) {
     fight_.referee.setBimAnim(BimzoAnimationType::Coin);
     burst(true);
     fight_.events.tell(CoinBagTaken{by});
-    const Lesson& lesson = fight_.state.lesson;
-    if (lesson.running && !lesson.coinDone) fight_.events.tell(LessonStep{LessonCue::CoinBagTaken, place});
+    if (fight_.state.lesson == LessonStage::CoinBag)
+        fight_.events.tell(LessonStep{LessonCue::CoinBagTaken, place});
 }
 
 void CoinBag::burst(bool pays) {

@@ -17,7 +17,8 @@ FrontFacePuppet::FrontFacePuppet(Fight& fight, RagdollWorld& world, PuppetLook l
     skeleton_->setFPS(front_.framesPerSecond);
 }
 
-void FrontFacePuppet::enterLane(Lane lane) {
+void FrontFacePuppet::enterLane(Lane lane, LessonRole role) {
+    lessonRole_ = role;
     static constexpr Point punchDirections[] = {{-1, 1}, {1, 2}, {1, 1}};
     lane_ = lane;
     hasPaused_ = false;
@@ -52,7 +53,7 @@ const Hearts::Places& FrontFacePuppet::heartPlaces() const { return frontHearts(
 // Ways.
 
 void FrontFacePuppet::comeDown() {
-    if (fight_.state.lesson.running) return comeDownInLesson();
+    if (lessonRole_ != LessonRole::None) return comeDownInLesson();
     keepOrDropShield();
     if (isInShieldZone()) raiseShieldPerhaps();
     if (height() < 490 && mayDropShield()) shield_.drop();
@@ -61,8 +62,7 @@ void FrontFacePuppet::comeDown() {
 }
 
 void FrontFacePuppet::goUp() {
-    const bool isLesson = fight_.state.lesson.running;
-    if (!isLesson) {
+    if (lessonRole_ == LessonRole::None) {
         keepOrDropShield();
         if (height() > 490 && fight_.state.round > 2) raiseShieldPerhaps();
         gather(height() > gatheringHeight);
@@ -120,11 +120,9 @@ void FrontFacePuppet::executeEvent(const std::string& type, const std::string& i
 
 // The first game's lesson: the first one waits to be punched, the last one shows its shield.
 
-bool FrontFacePuppet::isLastOfLesson() const { return fight_.state.lesson.front2Added; }
-
 void FrontFacePuppet::comeDownInLesson() {
-    if (!isLastOfLesson()) {
-        if (height() < 550 && !isFrozen_ && !fight_.state.lesson.frontDone) {
+    if (lessonRole_ == LessonRole::First) {
+        if (height() < 550 && !isFrozen_) {
             freeze();
             tell(LessonCue::FrontPuppetReady);
         }
@@ -141,21 +139,21 @@ void FrontFacePuppet::comeDownInLesson() {
 }
 
 std::optional<PuppetState> FrontFacePuppet::afterHurt() {
-    if (!fight_.state.lesson.running) return Puppet::afterHurt();
-    if (isLastOfLesson()) return PuppetState::GoingUp;
+    if (lessonRole_ == LessonRole::None) return Puppet::afterHurt();
+    if (lessonRole_ == LessonRole::Last) return PuppetState::GoingUp;
     return std::nullopt;
 }
 
 void FrontFacePuppet::tellLesson(Outcome outcome) {
+    const bool isLast = lessonRole_ == LessonRole::Last;
     if (outcome == Outcome::Dead) {
-        tell(isLastOfLesson() ? LessonCue::LastPuppetDead : LessonCue::FrontPuppetDead);
-    } else if (!isLastOfLesson() && hurtHits_ <= 2) {
+        tell(isLast ? LessonCue::LastPuppetDead : LessonCue::FrontPuppetDead);
+    } else if (!isLast && hurtHits_ <= 2) {
         tell(hurtHits_ == 1 ? LessonCue::FrontPuppetHurt : LessonCue::FrontPuppetHurtAgain);
     }
 }
 
 std::optional<LessonCue> FrontFacePuppet::shieldLesson() const {
-    const Lesson& lesson = fight_.state.lesson;
-    if (!lesson.running || !lesson.front2Added || lesson.front2Done) return std::nullopt;
+    if (lessonRole_ != LessonRole::Last) return std::nullopt;
     return LessonCue::FrontShieldHit;
 }

@@ -12,7 +12,7 @@ public:
     static Ref<FrontFacePuppet> create(Fight& fight, RagdollWorld& world, PuppetLook look);
     FrontFacePuppet(Fight& fight, RagdollWorld& world, PuppetLook look);
 
-    void enterLane(Lane lane);
+    void enterLane(Lane lane, LessonRole role);
 
 private:
     PuppetPace pace() const override;
@@ -33,7 +33,6 @@ private:
     void tellLesson(Outcome outcome) override;
     std::optional<LessonCue> shieldLesson() const override;
 
-    bool isLastOfLesson() const;
     bool isNearHero() const { return height() < static_cast<float>(lowest()) + 50; }
 
     const FrontPuppetRow& front_;

@@ -163,7 +163,7 @@ void Puppet::hurt() {
     SoundManager::stopSoundEffect(attackSound_);
     hearts_.lose(hurtHits_);
     show(Outcome::Hurt);
-    if (fight_.state.lesson.running) tellLesson(Outcome::Hurt);
+    if (lessonRole_ != LessonRole::None) tellLesson(Outcome::Hurt);
 }
 
 void Puppet::hurtOn() {
@@ -225,7 +225,7 @@ void Puppet::die(Death death, BodyPart by) {
     place_.reset();
     const EnemyKind kind = isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet;
     fight_.events.tell(EnemyKilled{kind, death, by});
-    if (fight_.state.lesson.running) tellLesson(Outcome::Dead);
+    if (lessonRole_ != LessonRole::None) tellLesson(Outcome::Dead);
 }
 
 void Puppet::show(Outcome outcome) {
@@ -300,7 +300,7 @@ void Puppet::touchShield(const PhysicsShapeObject& shape) {
     const bool wasUp = shield_.state() == Shield::State::Up;
     const FightState& state = fight_.state;
 
-    if (state.worn.slays() && !(isPunch && state.lesson.running)) {
+    if (state.worn.slays() && !(isPunch && lessonRole_ != LessonRole::None)) {
         const bool breaks = shield_.breakUnder(part, [this, part] {
             if (isBeam(part)) {
                 ragdoll_->resetPuppColor();
@@ -369,7 +369,7 @@ void Puppet::pupsPauseWithoutGamePause() {
 void Puppet::afterBimRevive() {
     if (!isAlive()) return;
     ragdoll_->stopFaceAnimInRagdoll();
-    if (!fight_.state.lesson.running) isFrozen_ = false;
+    if (lessonRole_ == LessonRole::None) isFrozen_ = false;
 }
 
 void Puppet::gather(bool isThere) {

@@ -112,6 +112,7 @@ protected:
     Shield shield_;
     PuppetPace pace_{};
     int hurtHits_ = 0;  // as many hearts are lost
+    LessonRole lessonRole_ = LessonRole::None;
     bool isFrozen_ = false;
 
 private:

@@ -78,7 +78,7 @@ bool PuppetsTroupe::addFrontPuppets() {
         if (!isLaneFree(lane)) return false;
         const auto& puppet = front_[randomSource().below(front_.size())];
         if (!puppet->isPooled()) continue;
-        puppet->enterLane(lane);
+        puppet->enterLane(lane, frontRole());
         return true;
     }
     return false;
@@ -92,14 +92,21 @@ bool PuppetsTroupe::isEdgeFree(bool left) const {
 
 // The lesson shows the first look, then the second.
 int PuppetsTroupe::sidePuppetFor(bool left) const {
-    const Lesson& lesson = fight_.state.lesson;
     int which = randomSource().below(2);
-    if (lesson.running && !lesson.side1Done) {
-        which = 0;
-    } else if (lesson.running && !lesson.side2Done) {
-        which = 1;
-    }
+    if (fight_.state.lesson == LessonStage::SidePuppet) which = 0;
+    if (fight_.state.lesson == LessonStage::PairComes) which = 1;
     return (left ? 0 : 2) + which;
+}
+
+LessonRole PuppetsTroupe::frontRole() const {
+    if (!fight_.state.inLesson()) return LessonRole::None;
+    return fight_.state.lesson == LessonStage::LastPuppet ? LessonRole::Last : LessonRole::First;
+}
+
+LessonRole PuppetsTroupe::sideRole() const {
+    if (!fight_.state.inLesson()) return LessonRole::None;
+    if (fight_.state.lesson == LessonStage::SidePuppet) return LessonRole::First;
+    return countAlive(side_) == 0 ? LessonRole::Target : LessonRole::Spiked;
 }
 
 bool PuppetsTroupe::addSidePuppets() {
@@ -109,8 +116,7 @@ bool PuppetsTroupe::addSidePuppets() {
         if (!isEdgeFree(left)) return false;
         const auto& puppet = side_[sidePuppetFor(left)];
         if (!puppet->isPooled()) continue;
-        const Lesson& lesson = fight_.state.lesson;
-        puppet->enterStage(lesson.running && lesson.side1Done && lesson.sidePuppetsAdded == 1);
+        puppet->enterStage(sideRole());
         return true;
     }
     return false;

@@ -39,6 +39,8 @@ private:
     bool isLaneFree(FrontFacePuppet::Lane lane) const;
     bool isEdgeFree(bool left) const;
     int sidePuppetFor(bool left) const;
+    LessonRole frontRole() const;
+    LessonRole sideRole() const;
 
     Fight& fight_;
     RagdollWorld world_;

@@ -13,8 +13,8 @@ Ref<SidePuppet> SidePuppet::create(Fight& fight, RagdollWorld& world, PuppetLook
 SidePuppet::SidePuppet(Fight& fight, RagdollWorld& world, PuppetLook look)
     : Puppet(fight, world, sidePuppetRow(look).puppet, look), side_(sidePuppetRow(look)) {}
 
-void SidePuppet::enterStage(bool isSpiked) {
-    isSpiked_ = isSpiked;
+void SidePuppet::enterStage(LessonRole role) {
+    lessonRole_ = role;
     const auto& edge = isAtLeftEdge() ? side_.left : side_.right;
     const bool needsRoom = fight_.state.worn.headGear == PowerUpType::MissileGear;
     const Point place(needsRoom ? edge.xAtMissileGear : edge.x, StageView::stage.height + row_.hitBox.height);
@@ -52,7 +52,7 @@ void SidePuppet::attack() {
 
 void SidePuppet::comeDown() {
     way_ = PuppetState::ComingDown;
-    if (fight_.state.lesson.running) return comeDownInLesson();
+    if (lessonRole_ != LessonRole::None) return comeDownInLesson();
     keepOrDropShield();
     if (isInShieldZone()) raiseShieldPerhaps();
     gather(height() < gatheringHeight);
@@ -67,7 +67,7 @@ void SidePuppet::comeDown() {
 
 void SidePuppet::goUp() {
     way_ = PuppetState::GoingUp;
-    if (!fight_.state.lesson.running) {
+    if (lessonRole_ == LessonRole::None) {
         keepOrDropShield();
         gather(height() > gatheringHeight);
         const float rise = riseFromLowest();
@@ -76,7 +76,7 @@ void SidePuppet::goUp() {
             attack();
             return;
         }
-    } else if (isSpiked_ && height() > 490) {
+    } else if (lessonRole_ == LessonRole::Spiked && height() > 490) {
         raiseShieldInLesson();
     }
     if (isAtTop()) turn(PuppetState::ComingDown);
@@ -153,16 +153,19 @@ void SidePuppet::raiseShieldInLesson() {
 }
 
 void SidePuppet::comeDownInLesson() {
-    const Lesson& lesson = fight_.state.lesson;
-    if (lesson.side1Done) isFrozen_ = false;
-    if (!lesson.side1Done && !isFrozen_ && height() < 550) {
+    const LessonStage stage = fight_.state.lesson;
+    const bool isFirst = lessonRole_ == LessonRole::First;
+    const bool isSpiked = lessonRole_ == LessonRole::Spiked;
+    const bool waits = isFirst || stage == LessonStage::Pair;
+    if (!waits) isFrozen_ = false;
+    if (waits && !isFrozen_ && height() < 550) {
         freeze();
-        tell(!lesson.side2Added ? LessonCue::SidePuppetReady
-             : isSpiked_        ? LessonCue::SpikedPuppetReady
-                                : LessonCue::ShieldedPuppetReady);
+        tell(isFirst    ? LessonCue::SidePuppetReady
+             : isSpiked ? LessonCue::SpikedPuppetReady
+                        : LessonCue::ShieldedPuppetReady);
     }
-    if (!lesson.side2Added) return;
-    if (isSpiked_ && isInShieldZone()) raiseShieldInLesson();
+    if (isFirst || stage == LessonStage::PairComes) return;
+    if (isSpiked && isInShieldZone()) raiseShieldInLesson();
     if (height() < 490 && !shield_.isDown()) shield_.drop();
     if (!hasAttacked_ && !fight_.state.isShow() && riseFromLowest() < 50) {
         attack();
@@ -172,22 +175,15 @@ void SidePuppet::comeDownInLesson() {
 }
 
 std::optional<PuppetState> SidePuppet::afterHurt() {
-    const Lesson& lesson = fight_.state.lesson;
-    return lesson.running && !lesson.side2Done ? way_ : Puppet::afterHurt();
+    return lessonRole_ != LessonRole::None ? way_ : Puppet::afterHurt();
 }
 
 void SidePuppet::tellLesson(Outcome outcome) {
     if (outcome == Outcome::Hurt) return;
-    const Lesson& lesson = fight_.state.lesson;
-    if (!lesson.side2Added) {
-        tell(LessonCue::SidePuppetDead);
-    } else if (!lesson.side2Done) {
-        tell(LessonCue::ShieldedPuppetDead);
-    }
+    tell(lessonRole_ == LessonRole::First ? LessonCue::SidePuppetDead : LessonCue::ShieldedPuppetDead);
 }
 
 std::optional<LessonCue> SidePuppet::shieldLesson() const {
-    const Lesson& lesson = fight_.state.lesson;
-    if (!lesson.running || !lesson.side2Added || lesson.side2Done) return std::nullopt;
+    if (lessonRole_ == LessonRole::None || lessonRole_ == LessonRole::First) return std::nullopt;
     return LessonCue::SideShieldHit;
 }

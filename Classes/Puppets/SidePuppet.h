@@ -12,7 +12,7 @@ public:
     SidePuppet(Fight& fight, RagdollWorld& world, PuppetLook look);
 
     // The lesson has two with shields: the spiked one shows it, and must not be punched.
-    void enterStage(bool isSpiked);
+    void enterStage(LessonRole role);
 
 private:
     PuppetPace pace() const override;
@@ -48,5 +48,4 @@ private:
     float attackRise_ = 0;                       // where it may, above its lowest height
     bool throwsTwice_ = false;
     int lastFrame_ = 0;  // of its attack
-    bool isSpiked_ = false;
 };

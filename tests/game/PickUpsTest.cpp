@@ -213,7 +213,7 @@ TEST_F(PickUpsTest, AnAuraBurstsABubbleButNoKey) {
 
 TEST_F(PickUpsTest, TheLessonsBagWaitsForThePlayer) {
     const auto steps = listen<LessonStep>();
-    state().lesson.running = true;
+    state().lesson = LessonStage::CoinBag;
     addCoins();
     run(10);
     ASSERT_EQ(steps->size(), 1u);

@@ -54,7 +54,7 @@ TEST_F(PlayedGame, TheLessonEndsForWhoeverDoesWhatItSays) {
     Game& game = open(true);
     std::vector<LessonCue> cues;
     game.fight.events.on<LessonStep>([&](const LessonStep& step) { cues.push_back(step.cue); });
-    EXPECT_TRUE(playUntil(120, [&] { return !game.fight.state.lesson.running; }));
+    EXPECT_TRUE(playUntil(120, [&] { return !game.fight.state.inLesson(); }));
     EXPECT_EQ(driver_.stored("Tut_Played"), 1);
     EXPECT_EQ(std::ranges::count(cues, LessonCue::SpikedPuppetReady), 1);
     EXPECT_TRUE(playUntil(60, [&] { return game.fight.state.session > 0; })) << "and the round goes on";

@@ -201,7 +201,7 @@ TEST_F(PuppetTest, TheStageHoldsTwoOfEachKind) {
 
 TEST_F(PuppetTest, TheFirstOfTheLessonWaitsForThreePunches) {
     using enum LessonCue;
-    trial.fight.state.lesson.running = true;
+    trial.fight.state.lesson = LessonStage::FrontPuppet;
     bring(true, 549);
     const float waiting = height();
     run(200);

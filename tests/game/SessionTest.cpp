@@ -164,21 +164,21 @@ TEST_F(Session, NobodyComesWhileAnyoneHoldsTheStage) {
 }
 
 TEST_F(Session, ALessonBringsItsOwnPuppets) {
-    state_.lesson.running = true;
+    state_.lesson = LessonStage::CoinBag;
     begin({Puppets, Puppets, Masks, Masks, Boss});
-    Lesson& lesson = state_.lesson;
-    const std::pair<bool Lesson::*, const char*> steps[] = {{&Lesson::coinDone, "f"},
-                                                            {&Lesson::frontDone, "fs"},
-                                                            {&Lesson::side1Done, "fsss"},
-                                                            {&Lesson::side2Done, "fsssf"}};
+    constexpr std::pair<LessonCue, const char*> steps[] = {{LessonCue::CoinBagTaken, "f"},
+                                                           {LessonCue::FrontPuppetDead, "fs"},
+                                                           {LessonCue::SidePuppetDead, "fsss"},
+                                                           {LessonCue::ShieldedPuppetDead, "fsss"},
+                                                           {LessonCue::ShieldedPuppetDead, "fsssf"}};
     play(3);
     EXPECT_EQ(played_[0], "");
-    for (const auto& [step, company] : steps) {
-        lesson.*step = true;
+    for (const auto& [cue, company] : steps) {
+        machine_.lessonStep(cue);
         play(4);
         EXPECT_EQ(played_[0], company);
     }
-    lesson = {};
+    state_.lesson = LessonStage::None;
     play(10);
     EXPECT_EQ(played_[0].size(), 5 + 6u) << "then the session begins";
 }

@@ -80,7 +80,7 @@ void GameShow::openGame() {
 
 void GameShow::heroAnnounced() {
     game_.hero->hatEntry();
-    if (game_.fight.state.lesson.running) return;
+    if (game_.fight.state.inLesson()) return;
     rounds_.showFirstRound([this] { playBegins(); });
     const PowerUpType chosen{store().getInt("Priority_PowerUp")};
     if (!isPunch(chosen) && !isHeadGear(chosen) && !isSpecial(chosen)) return;
@@ -89,7 +89,7 @@ void GameShow::heroAnnounced() {
 }
 
 void GameShow::heroArrived() {
-    if (game_.fight.state.lesson.running) game_.rounds.startPlay();
+    if (game_.fight.state.inLesson()) game_.rounds.startPlay();
 }
 
 void GameShow::playBegins() {

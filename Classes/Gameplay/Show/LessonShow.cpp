@@ -15,7 +15,6 @@ LessonShow::LessonShow(Game& game) : game_(game), prompt_(game.fight), warning_(
 }
 
 void LessonShow::show(const LessonStep& step) {
-    Lesson& lesson = game_.fight.state.lesson;
     const auto ask = [&](std::string_view text, float below = belowPuppet) {
         touches_.reset();
         prompt_.point(step.place, below, text);
@@ -25,18 +24,18 @@ void LessonShow::show(const LessonStep& step) {
             return ask("*TAP TO COLLECT*", 50);
         case LessonCue::CoinBagTaken:
             analytics().logEvent("CoinTutDone");
-            return next(lesson.coinDone);
+            return clear();
         case LessonCue::FrontPuppetReady:
             return ask("*TAP TO HIT*");
         case LessonCue::FrontPuppetHurt:
         case LessonCue::FrontPuppetHurtAgain:
             return ask("*TAP TO DESTROY*");
         case LessonCue::FrontPuppetDead:
-            return next(lesson.frontDone);
+            return clear();
         case LessonCue::SidePuppetReady:
             return ask("*3 HITS TO DESTROY*");
         case LessonCue::SidePuppetDead:
-            return next(lesson.side1Done);
+            return clear();
         case LessonCue::ShieldedPuppetReady:
             prompt_.point(step.place, belowPuppet, "*HIT THIS*");
             return shieldedPuppetReady();
@@ -45,7 +44,8 @@ void LessonShow::show(const LessonStep& step) {
             warning_.forbid(step.place, "*AVOID SPIKES*");
             return shieldedPuppetReady();
         case LessonCue::ShieldedPuppetDead:
-            return shieldedPuppetDead();
+            prompt_.clear();
+            return warning_.clear();
         case LessonCue::SideShieldHit:
             return showShieldHit({512, 420});
         case LessonCue::FrontShieldHit:
@@ -60,9 +60,7 @@ void LessonShow::show(const LessonStep& step) {
 }
 
 // Nobody taps into the empty air until there is something to tap at.
-void LessonShow::next(bool& done) {
-    if (done) return;
-    done = true;
+void LessonShow::clear() {
     prompt_.clear();
     touches_ = game_.fight.holds.touches.take();
 }
@@ -70,15 +68,6 @@ void LessonShow::next(bool& done) {
 // The player sees both before he chooses.
 void LessonShow::shieldedPuppetReady() {
     if (++shieldedPuppetsReady_ == 2) playCues(game_.layer, {{0.5f, [this] { touches_.reset(); }}});
-}
-
-// Of the two, the other one moves on.
-void LessonShow::shieldedPuppetDead() {
-    Lesson& lesson = game_.fight.state.lesson;
-    prompt_.clear();
-    warning_.clear();
-    lesson.side1Done = true;
-    lesson.side2Done = --lesson.sidePuppetsAdded == 0;
 }
 
 void LessonShow::showShieldHit(Point place) {
@@ -91,7 +80,6 @@ void LessonShow::showShieldHit(Point place) {
 }
 
 void LessonShow::finish() {
-    game_.fight.state.lesson.front2Done = true;
     store().setValue("Tut_Played", 1);
     SoundManager::playSoundEffect(Sound::VoiceHealth);
     if (message_) message_->removeFromParent();
@@ -99,6 +87,6 @@ void LessonShow::finish() {
     playCues(game_.layer, {{1.5f, [this] {
                                 message_->removeFromParent();
                                 analytics().logEvent("FullTutDone");
-                                game_.fight.state.lesson.running = false;
+                                game_.fight.state.lesson = LessonStage::None;
                             }}});
 }

@@ -14,9 +14,8 @@ public:
 
 private:
     void show(const LessonStep& step);
-    void next(bool& done);
+    void clear();
     void shieldedPuppetReady();
-    void shieldedPuppetDead();
     void showShieldHit(Point place);
     void finish();
 
