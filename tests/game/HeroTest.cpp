@@ -186,7 +186,7 @@ TEST_F(HeroTest, ABlowFindsTheGloveWhereItLands) {
         Contact checkCollision(const PhysicsShapeObject& fist) override {
             if (!shape.isColliding(fist)) return {};
             if (fist.getforce_() > 0) blows.push_back(stage.hero->glovePosition(Side::Left));
-            return {.touched = 1};
+            return {.touched = 1, .target = {}};
         }
         HeroStage& stage;
         PhysicsShapeObject shape;
