@@ -97,6 +97,7 @@ void GameApplication::losesFocus() {
 void GameApplication::terminates() {
     saveProgress();
     analytics().endSession();
+    stage().clear();
     logDebug("appdelegate terminate");
 }
 

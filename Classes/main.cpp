@@ -1,4 +1,5 @@
 // The desktop program: reads its options, opens the window and runs the game in it.
+#include <SDL_events.h>
 #include <SDL_main.h>
 #include <SDL_misc.h>
 
@@ -66,6 +67,7 @@ Options parseOptions(int count, char** words) {
             }
         } else if (option == "--save") {
             options.saveFolder = value();
+            if (options.saveFolder.empty()) throw std::runtime_error("--save needs a folder");
         } else if (option == "--window") {
             parseSize(value(), options.window);
         } else if (option == "--full-screen") {
@@ -110,6 +112,10 @@ int main(int count, char** words) try {
     setFolders(options);
     setDesktopLanguage(codeOf(languageOfLocale(systemLocale())));
     setDesktopBrowser([](const char* address) { SDL_OpenURL(address); });
+    setDesktopFarewell([] {
+        SDL_Event quit{.type = SDL_QUIT};
+        SDL_PushEvent(&quit);
+    });
     {
         Window window(options.window);
         GameApplication application;

@@ -13,9 +13,11 @@ static constexpr JavaClass activity{"com/qivon/wobblethump/bimAndroid"};
 
 static int desktopLanguage = -2;
 static void (*desktopBrowser)(const char* address) = nullptr;
+static void (*desktopFarewell)() = nullptr;
 
 void setDesktopLanguage(int code) { desktopLanguage = code; }
 void setDesktopBrowser(void (*open)(const char* address)) { desktopBrowser = open; }
+void setDesktopFarewell(void (*leave)()) { desktopFarewell = leave; }
 
 // Callers may keep the text, so it is never let go; there are few different ones.
 static const char* kept(const std::optional<std::string>& text) {
@@ -29,7 +31,12 @@ int hasInternetConnectivityJNI() { return connection.isTrue("hasInternetConnecti
 
 int getDeviceLanguagejni() { return activity.ask("getDeviceLanguage").value_or(desktopLanguage); }
 void hideMenujni1() { activity.tell("hideMenu"); }
-void showFinalByeBox() { activity.tell("finalGoodBye"); }
+void showFinalByeBox() {
+    if (isJavaRunning())
+        activity.tell("finalGoodBye");
+    else if (desktopFarewell)
+        desktopFarewell();
+}
 void openURL(const char* address) {
     if (isJavaRunning())
         activity.tell("openURL", {address});

@@ -95,3 +95,5 @@ void claimBee();
 void setDesktopLanguage(int code);
 // Who opens pages then; without anyone nothing opens.
 void setDesktopBrowser(void (*open)(const char* address));
+// Who ends the game then; without anyone it goes on.
+void setDesktopFarewell(void (*leave)());

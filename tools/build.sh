@@ -1,5 +1,6 @@
 # What ./play and ./test share: Debian's packages, the asset kit, and a build of the game's targets.
 set -euo pipefail
+players_folder=$PWD  # where the folders that are told to the game start from
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 game_packages=(
@@ -46,6 +47,10 @@ install_packages() {
 build() {
     local folder=build/$1 source=$2 targets=$3
     shift 3
+    # A folder that was moved or copied here still builds where it came from.
+    local home
+    home=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null || true)
+    [ "$home" -ef "$source" ] || rm -rf "$folder"
     if [ ! -e "$folder/build.ninja" ]; then
         echo "Building ${folder#build/} (the first time takes a minute)"
         local log

@@ -7,7 +7,9 @@
 
 Stage::Stage() = default;
 
-Stage::~Stage() {
+Stage::~Stage() { clear(); }
+
+void Stage::clear() {
     // The nodes go first: they still take leave of the scheduler and the touches.
     oldScene_ = nullptr;
     nextScene_ = nullptr;

@@ -16,13 +16,16 @@ public:
     Stage();
     ~Stage();
 
-    // What the game sees: 768 units high and as wide as the window's shape asks for.
+    // What the game sees: 768 units high and as wide as the window's shape asks for, at least 1024.
     Size windowSize() const { return windowSize_; }
     void setWindowSize(Size size) { windowSize_ = size; }
 
     // Takes effect at the tick's end, the first scene too; of several in one tick the last wins.
     // The scene that already runs just goes on.
     void showScene(const Ref<Scene>& scene, Transition transition = {});
+    // Lets go of every scene, timer and action. An application does so at its end, while all that they take
+    // leave of still stands: shared instances are dropped latest first, and the stage is the earliest.
+    void clear();
     Scene* runningScene() const { return scene_.get(); }
     bool isInTransition() const { return oldScene_ != nullptr; }
 

@@ -31,19 +31,19 @@ EventLoop::EventLoop(Application& application) : application_(application) {
 
 bool EventLoop::nextTicks(const Viewport& viewport) {
     int ticks = 0;
-    while (!closed_ && ticks == 0) {
+    pictureIsOld_ = false;
+    while (!closed_ && ticks == 0 && !pictureIsOld_) {
         double interval = stage().frameInterval();
-        if (hidden_) {
+        if (isAway_) {
             SDL_WaitEvent(nullptr);
         } else {
-            SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(ticks_.secondsToNext(interval) * 1000)));
+            double seconds = ticks_.secondsToNext(now(), interval);
+            SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000)));
         }
         for (SDL_Event event; SDL_PollEvent(&event);) handle(event, viewport);
-        if (hidden_) mainThread::runLasting();
+        if (isAway_) mainThread::runLasting();
         watchWallClock();
-        auto now = Clock::now();
-        std::chrono::duration<double> passed = now - std::exchange(lastTime_, now);
-        if (!hidden_) ticks = ticks_.ticksAfter(passed.count(), interval);
+        if (!isAway_) ticks = ticks_.ticksAt(now(), interval);
     }
     deliverMoves();
     for (int i = 0; i < ticks && !closed_; ++i) tick();
@@ -63,7 +63,7 @@ void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button == SDL_BUTTON_LEFT) {
-                press(mouseFinger, mouse(event.button.x, event.button.y));
+                press(mouseFinger, mouse(event.button.x, event.button.y), viewport);
             }
             break;
         case SDL_MOUSEMOTION:
@@ -75,7 +75,7 @@ void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
             }
             break;
         case SDL_FINGERDOWN:
-            press(touchFinger(event.tfinger.fingerId), finger());
+            press(touchFinger(event.tfinger.fingerId), finger(), viewport);
             break;
         case SDL_FINGERMOTION:
             moves_[touchFinger(event.tfinger.fingerId)] = finger();
@@ -92,10 +92,10 @@ void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
             handleWindowEvent(static_cast<SDL_WindowEventID>(event.window.event));
             break;
         case SDL_APP_WILLENTERBACKGROUND:
-            setHidden(true);
+            setAway(isHidden_, true);
             break;
         case SDL_APP_DIDENTERFOREGROUND:
-            setHidden(false);
+            setAway(isHidden_, false);
             break;
         case SDL_APP_LOWMEMORY:
             application_.memoryWarning();
@@ -109,9 +109,11 @@ void EventLoop::handle(const SDL_Event& event, const Viewport& viewport) {
     }
 }
 
-void EventLoop::press(int finger, Point place) {
+void EventLoop::press(int finger, Point place, const Viewport& viewport) {
     moves_.erase(finger);
     lastMoves_.erase(finger);
+    // What lies behind the black bars is out of sight.
+    if (!Rect{0, 0, viewport.points.width, viewport.points.height}.contains(place)) return;
     stage().touches().press(finger, place);
 }
 
@@ -132,34 +134,44 @@ void EventLoop::handleWindowEvent(SDL_WindowEventID event) {
     switch (event) {
         case SDL_WINDOWEVENT_MINIMIZED:
         case SDL_WINDOWEVENT_HIDDEN:
-            setHidden(true);
+            setAway(isHidden_, true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_SHOWN:
-            setHidden(false);
+            setAway(isHidden_, false);
             break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
+            setAway(isElsewhere_, false);
             application_.becameActive();
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
             application_.losesFocus();
+            setAway(isElsewhere_, true);
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            pictureIsOld_ = isAway_;
             break;
         default:
             break;
     }
 }
 
-void EventLoop::setHidden(bool hidden) {
-    if (hidden == hidden_) return;
-    hidden_ = hidden;
-    if (hidden) {
+void EventLoop::setAway(bool& reason, bool holds) {
+    reason = holds;
+    const bool isAway = isHidden_ || isElsewhere_;
+    if (isAway == std::exchange(isAway_, isAway)) return;
+    if (isAway) {
         stage().touches().cancelAll();
         application_.enteredBackground();
+        pictureIsOld_ = true;  // a paused game shows that it is
     } else {
-        lastTime_ = Clock::now();  // nothing is owed for the time away
+        ticks_.skipTo(now());
         application_.enteredForeground();
     }
 }
+
+double EventLoop::now() { return std::chrono::duration<double>(Clock::now().time_since_epoch()).count(); }
 
 std::chrono::system_clock::duration EventLoop::wallClockLead() {
     return std::chrono::system_clock::now().time_since_epoch() -

@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <csignal>
 #include <stdexcept>
 #include <string_view>
 
@@ -13,6 +14,7 @@
 #include "window/EventLoop.h"
 
 static constexpr float stageHeight = 768;
+static constexpr float narrowestStage = 1024;  // less would not hold the screens
 
 [[noreturn]] static void fail(const char* what) {
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
@@ -28,6 +30,7 @@ struct Video {
         bool isChosen = SDL_GetHint(SDL_HINT_VIDEODRIVER) != nullptr;
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no display to open a window on");
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+        endWithTheTerminal();
         // Without a display SDL would play where nobody sees it.
         if (!isChosen && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
             SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -35,6 +38,13 @@ struct Video {
         }
     }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+
+private:
+    // SDL makes a request to quit of SIGTERM, but lets the terminal's end kill the program. Who has that
+    // signal ignored wants to outlive the terminal.
+    static void endWithTheTerminal() {
+        if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    }
 };
 
 struct Window::Surface {
@@ -48,10 +58,32 @@ struct Window::Surface {
         window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       options.width, options.height, flags));
         if (!window) fail("no window for OpenGL ES 2.0");
+        if (!options.offscreen && !options.fullScreen) fitDisplay();
         context.reset(SDL_GL_CreateContext(window.get()));
         if (!context) fail("no OpenGL ES 2.0");
         SDL_GL_SetSwapInterval(options.offscreen ? 0 : 1);
         renderer = std::make_unique<Renderer>();
+    }
+
+    // A window that is larger than the display's usable part, title bar included, shrinks in its own shape.
+    void fitDisplay() {
+        SDL_PumpEvents();  // the window manager tells its borders
+        SDL_Rect usable;
+        if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.get()), &usable) != 0) return;
+        int top = 0, left = 0, bottom = 0, right = 0;
+        SDL_GetWindowBordersSize(window.get(), &top, &left, &bottom, &right);
+        const int roomWidth = usable.w - left - right;
+        const int roomHeight = usable.h - top - bottom;
+        int width = 0, height = 0;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        if (width <= roomWidth && height <= roomHeight) return;
+        const double scale =
+            std::min(static_cast<double>(roomWidth) / width, static_cast<double>(roomHeight) / height);
+        width = static_cast<int>(width * scale);
+        height = static_cast<int>(height * scale);
+        SDL_SetWindowSize(window.get(), width, height);
+        SDL_SetWindowPosition(window.get(), usable.x + left + (roomWidth - width) / 2,
+                              usable.y + top + (roomHeight - height) / 2);
     }
 
     Size size() const {
@@ -84,7 +116,7 @@ Window::Window(const WindowOptions& options) {
     heap::keepFreedMemory();
     surface_ = std::make_unique<Surface>(options);
     Size size = surface_->size();
-    stage().setWindowSize({stageHeight * size.width / size.height, stageHeight});
+    stage().setWindowSize({std::max(stageHeight * size.width / size.height, narrowestStage), stageHeight});
 }
 
 Window::~Window() = default;

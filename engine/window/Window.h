@@ -11,7 +11,7 @@
 
 struct WindowOptions {
     std::string title{};
-    int width = 1024;
+    int width = 1024;  // at most: a visible window fits its display
     int height = 768;
     bool fullScreen = false;
     bool offscreen = false;  // a real drawing surface without a visible window
@@ -19,7 +19,8 @@ struct WindowOptions {
 
 class Window {
 public:
-    // Gives the stage its size: 768 high, as wide as the window's shape at this moment asks for.
+    // Gives the stage its size: 768 high and as wide as the window's shape at this moment asks for, but never
+    // narrower than 1024.
     // Throws std::runtime_error with one clear line when there is no display or no OpenGL ES.
     explicit Window(const WindowOptions& options);
     ~Window();

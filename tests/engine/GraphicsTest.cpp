@@ -13,7 +13,6 @@
 #include "graphics/TextureCache.h"
 #include "scene/Stage.h"
 #include "text/BitmapLabel.h"
-#include "window/TickClock.h"
 
 namespace {
 
@@ -290,22 +289,6 @@ TEST_F(GraphicsTest, ParticleFilesCantAskForTheImpossible) {
         for (int i = 0; i < 100; ++i) system.update(1 / 60.0f);
         EXPECT_LE(system.particleCount(), 2000u) << number;
     }
-}
-
-TEST(TickClock, KeepsPaceAndDropsWhatIsTooLate) {
-    constexpr double interval = 1.0 / 60;
-    TickClock jittery;
-    for (int i = 0; i < 600; ++i) {
-        EXPECT_EQ(jittery.ticksAfter(interval * (i % 2 ? 0.8 : 1.2), interval), 1) << i;
-    }
-    TickClock fastScreen;
-    int ticks = 0;
-    for (int i = 0; i < 1440; ++i) ticks += fastScreen.ticksAfter(1.0 / 144, interval);
-    EXPECT_NEAR(ticks, 600, 1);
-
-    TickClock late;
-    EXPECT_EQ(late.ticksAfter(10, interval), 5);
-    EXPECT_EQ(late.ticksAfter(interval, interval), 1);
 }
 
 }  // namespace

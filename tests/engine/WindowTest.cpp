@@ -14,6 +14,7 @@
 #include "graphics/ProgressTimer.h"
 #include "render/Renderer.h"
 #include "scene/Stage.h"
+#include "window/EventLoop.h"
 #include "window/Window.h"
 
 // Counts what this program asks memory for; the sanitizers still see it through malloc. Every form that
@@ -297,6 +298,8 @@ struct Program : Application {
     }
     void enteredBackground() override { log += "background "; }
     void enteredForeground() override { log += "foreground "; }
+    void becameActive() override { log += "active "; }
+    void losesFocus() override { log += "unfocused "; }
     void terminates() override { log += "end"; }
     std::string log;
 };
@@ -328,13 +331,38 @@ TEST_F(WindowTest, LeadsTheSystemsEventsToStageAndApplication) {
     for (auto change : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_HIDDEN, SDL_WINDOWEVENT_RESTORED}) {
         push(SDL_WINDOWEVENT, [&](SDL_Event& event) { event.window.event = static_cast<uint8_t>(change); });
     }
+    // A window that comes back while the player is in another one still waits for him.
+    for (auto change : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED,
+                        SDL_WINDOWEVENT_FOCUS_GAINED}) {
+        push(SDL_WINDOWEVENT, [&](SDL_Event& event) { event.window.event = static_cast<uint8_t>(change); });
+    }
     push(SDL_QUIT, [](SDL_Event&) {});
     Program program;
     window_->run(program);
-    EXPECT_EQ(program.log, "launched background foreground end");
+    EXPECT_EQ(program.log, "launched background foreground unfocused background foreground active end");
     EXPECT_EQ(listener->position, Point(384, 576));
     EXPECT_EQ(listener->cancelled, 1);
     EXPECT_EQ(listener->backKeys, 1);
+}
+
+// A portrait window shows the whole stage, with bars that nobody can press.
+TEST_F(WindowTest, TheStageIsNeverTooNarrowForTheScreens) {
+    open(600, 800);
+    EXPECT_EQ(stage().windowSize(), (Size{1024, 768}));
+    auto listener = std::make_shared<Listener>();
+    listener->listenToTouches(0, true);
+    show(listener);
+    Program program;
+    EventLoop loop(program);
+    const Viewport viewport = Viewport::fit({600, 800}, stage().windowSize());
+    for (float y : {0.5f, 0.1f}) {
+        SDL_Event event{};
+        event.type = SDL_FINGERDOWN;
+        event.tfinger.x = 0.5f;
+        event.tfinger.y = y;
+        loop.handle(event, viewport);
+        EXPECT_EQ(listener->position, Point(512, 384));
+    }
 }
 
 TEST(Viewport, ScalesThePictureAndWhatTouchesIt) {

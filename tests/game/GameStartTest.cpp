@@ -105,6 +105,19 @@ TEST_F(GameStart, TheBackgroundSavesAndHoldsEverything) {
     EXPECT_EQ(driver_.screen(), "LoadingLayer");
 }
 
+TEST_F(GameStart, WhatIsOnStageAtTheEndStillFindsItsServices) {
+    struct Witness : Node {
+        explicit Witness(bool& found) : found(found) {}
+        ~Witness() override { found = sharedExists<Audio>() && sharedExists<TextureCache>(); }
+        bool& found;
+    };
+    startToMenu();
+    bool found = false;
+    stage().runningScene()->addChild(std::make_shared<Witness>(found));
+    driver_.quit();
+    EXPECT_TRUE(found) << "it would open the sound device again";
+}
+
 TEST_F(GameStart, AGameLoadsWhatTheHeroWearsAndReturnsToTheMenu) {
     driver_.store("GamePlay_Sessions", 1);
     driver_.store("Costume_Cloth", 14);

@@ -83,6 +83,18 @@ TEST_F(MainMenu, AChosenLanguageIsSeenOnEveryOpenScreen) {
     }
 }
 
+TEST_F(MainMenu, TheBackKeyEndsTheGameOnTheDesktop) {
+    static int farewells = 0;
+    setDesktopFarewell([] { ++farewells; });
+    openOptions();
+    driver_.pressBackKey();
+    EXPECT_EQ(farewells, 0) << "it closes the options";
+    driver_.run(0.5);
+    driver_.pressBackKey();
+    EXPECT_EQ(farewells, 1);
+    setDesktopFarewell(nullptr);
+}
+
 TEST_F(MainMenu, SwitchesAreStoredAndStay) {
     driver_.store("Music_State", 1);
     openOptions();

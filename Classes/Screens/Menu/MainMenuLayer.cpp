@@ -157,5 +157,5 @@ void MainMenuLayer::startLogin() {
 }
 
 void MainMenuLayer::backKeyPressed() {
-    if (Bee7DidHide() == 1) showFinalByeBox();
+    if (!isJavaThere() || Bee7DidHide() == 1) showFinalByeBox();
 }
