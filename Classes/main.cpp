@@ -92,6 +92,18 @@ void setFolders(const Options& options) {
     files().setWritableFolder(options.saveFolder);
 }
 
+void openSaveFolder(const std::filesystem::path& folder) {
+    switch (takeSaveFolder(folder)) {
+        case SaveFolder::Ours:
+            return;
+        case SaveFolder::InUse:
+            throw std::runtime_error("the game is already running");
+        case SaveFolder::ReadOnly:
+            std::fprintf(stderr, "bimzo: %s can't be written, so no progress will be saved\n",
+                         folder.c_str());
+    }
+}
+
 // The first variable that is set decides, as for every program's messages.
 std::string_view systemLocale() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
@@ -110,6 +122,7 @@ int main(int count, char** words) try {
         return 0;
     }
     setFolders(options);
+    openSaveFolder(options.saveFolder);
     setDesktopLanguage(codeOf(languageOfLocale(systemLocale())));
     setDesktopBrowser([](const char* address) { SDL_OpenURL(address); });
     setDesktopFarewell([] {

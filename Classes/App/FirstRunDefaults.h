@@ -3,6 +3,7 @@
 
 class StatisticsManager;
 
-// Run at every start. It fills in what the store lacks and leaves the player's progress alone; until
-// the first game is played, settings and power-up stocks go back to their first values each time.
+// Run at every start. Each item and entry that the store lacks gets its first state, for itself alone, and
+// the player's progress stays; until the first game is played, settings and power-up stocks go back to their
+// first values each time.
 void writeFirstRunDefaults(StatisticsManager& store);

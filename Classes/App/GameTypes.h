@@ -96,6 +96,11 @@ enum class ItemState {
     Equipped = 17,
 };
 
+// A damaged save may hold any number.
+constexpr bool isItemState(int number) {
+    return number >= codeOf(ItemState::Locked) && number <= codeOf(ItemState::Equipped);
+}
+
 // Bought and not worn, or worn.
 constexpr bool isOwned(ItemState state) { return state == ItemState::Owned || state == ItemState::Equipped; }
 
@@ -214,6 +219,10 @@ constexpr bool isBeam(BodyPart part) {
 }
 
 enum class MissionState { Active = 1, Completed = 2, Claimed = 3 };
+// Any other number in a damaged save is a mission that is still to be done.
+constexpr MissionState missionStateFor(int stored) {
+    return stored == 2 || stored == 3 ? MissionState{stored} : MissionState::Active;
+}
 enum class AchievementState { InProgress = 1, Done = 2, Claimed = 3 };
 
 enum class LanguageCode {

@@ -9,6 +9,9 @@
 
 #include "App/GameTypes.h"
 
+// How often one can be used before it breaks.
+constexpr int fullStock = 2;
+
 struct PowerUp {
     static constexpr int partCount = 5;
 

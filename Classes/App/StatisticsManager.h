@@ -16,6 +16,7 @@ public:
 
     // 0 for a key that was never written.
     int getInt(std::string_view key) const;
+    bool has(std::string_view key) const { return values_.find(key) != values_.end(); }
     // An empty key is ignored.
     void setValue(std::string_view key, int value);
     // For texts from outside, such as a cloud save: their leading number counts, 0 without one.

@@ -10,7 +10,7 @@ constexpr float xpPerPoint = 0.4f;
 
 // How full the bar will be with the last game's score.
 std::string progressRange() {
-    const float xp = static_cast<float>(getPlayerXp()) + xpPerPoint * missions().lastGame().score;
+    const float xp = static_cast<float>(getPlayerXp()) + xpPerPoint * static_cast<float>(lastGame().score);
     const float percent = xp / static_cast<float>(getProjectedXpOfLevel(getPlayerLevel())) * 100;
     if (percent >= 90) return "90% and above";
     if (percent >= 75) return "75%-90%";
@@ -65,6 +65,10 @@ Skip skipMission(int slot, ScreenId screen) {
 
 bool isRankUpDue() {
     return missions().isMissionSetCompleted() && isMinimumXpReached() && getPlayerLevel() < lastRank;
+}
+
+bool isWaitingForMissions() {
+    return isMinimumXpReached() && !missions().isMissionSetCompleted() && getPlayerLevel() < lastRank;
 }
 
 bool isWaitingForXp() {

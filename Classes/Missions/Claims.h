@@ -16,5 +16,7 @@ Skip skipMission(int slot, ScreenId screen);
 
 // The last claim was all that a rank-up still waited for: the next award of experience, even of 0, brings it.
 bool isRankUpDue();
+// The experience is there and the missions are missing.
+bool isWaitingForMissions();
 // The missions are done and the experience is missing, or there is no rank left.
 bool isWaitingForXp();

@@ -216,6 +216,6 @@ inline bool hasTwoNewAchievements(const Ending& /*end*/) {
     return achievements::countDone() >= stored("Achievement_completed_Count") + 2;
 }
 inline bool isTenThousandRicher(const Ending& /*end*/) {
-    return stored("Coin_Count") >= stored("Mission_Coin_Count") + 10'000;
+    return int64_t{stored("Coin_Count")} - stored("Mission_Coin_Count") >= 10'000;
 }
 bool hasThreeBrokenPowerUps(const Ending& end);

@@ -17,17 +17,19 @@ namespace {
 
 using namespace missionNumbers;
 
-std::string slotKey(int slot) { return fillText("MissionSlot_%d", {slot}); }
 std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot}); }
 
-bool isInState(std::string_view key, MissionState state) { return store().getInt(key) == codeOf(state); }
+bool isInState(std::string_view key, MissionState state) {
+    return missionStateFor(store().getInt(key)) == state;
+}
 
-// The slot follows from the number, not from what the slots hold: a mission to come reads the state at its
-// place in the current set, and most of the past a key that is never written.
+int currentSet() { return missionSetFor(getPlayerLevel(), store().getInt("Current_Mission_Set")); }
+
+// The slot follows from the number: a mission to come reads the state at its place in the current set, and
+// most of the past a key that is never written.
 std::string stateKeyOfMission(int mission) {
-    const int set = store().getInt("Current_Mission_Set");
+    const int set = currentSet();
     const int count = missionsInSet(set);
-    if (count == 0) return {};
     const int slot = (mission - missionInSlot(set, 1) + 1) % count;
     return stateKey(slot == 0 ? count : slot);
 }
@@ -87,7 +89,7 @@ bool isFulfilledAlready(int mission) {
 
 MissionManager::MissionManager() { store().setValue("Player_XP", getPlayerXp()); }
 
-int MissionManager::getCurrentMissionSet() const { return store().getInt("Current_Mission_Set"); }
+int MissionManager::getCurrentMissionSet() const { return currentSet(); }
 
 bool MissionManager::isMissionSetCompleted() const {
     for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
@@ -98,9 +100,11 @@ bool MissionManager::isMissionSetCompleted() const {
 
 void MissionManager::changeMissionSet() {
     if (isMissionSetCompleted()) {
-        store().addToValue("Current_Mission_Set", 1);
+        const int next = missionSetFor(getPlayerLevel(), getCurrentMissionSet() + 1);
+        store().setValue("Current_Mission_Set", next);
         for (int slot = 1; slot <= missionSlots; ++slot) {
-            store().setValue(slotKey(slot), missionInSlot(getCurrentMissionSet(), slot));
+            // Only saved games read them: which mission is where follows from the set.
+            store().setValue(fillText("MissionSlot_%d", {slot}), missionInSlot(next, slot));
             store().setValue(stateKey(slot), codeOf(MissionState::Active));
         }
     }
@@ -108,19 +112,18 @@ void MissionManager::changeMissionSet() {
 }
 
 void MissionManager::checkNextLevelMissions() {
-    for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
-        const int mission = store().getInt(slotKey(slot));
+    const int set = getCurrentMissionSet();
+    for (int slot = 1; slot <= missionsInSet(set); ++slot) {
+        const int mission = missionInSlot(set, slot);
         rememberFor(mission);
         if (isMissionActive(mission) && isFulfilledAlready(mission)) updateCompletedMission(mission, false);
     }
 }
 
 bool MissionManager::isMissionActive(int mission) const {
-    for (int slot = 1; slot <= missionsInSet(getCurrentMissionSet()); ++slot) {
-        if (store().getInt(slotKey(slot)) == mission && isInState(stateKey(slot), MissionState::Active))
-            return true;
-    }
-    return false;
+    const int set = getCurrentMissionSet();
+    const int slot = mission - missionInSlot(set, 1) + 1;
+    return slot >= 1 && slot <= missionsInSet(set) && isInState(stateKey(slot), MissionState::Active);
 }
 
 bool MissionManager::isMissionComplete(int mission) const {
@@ -132,9 +135,7 @@ bool MissionManager::isMiissionClaimed(int mission) const {
 }
 
 void MissionManager::updateCompletedMission(int mission, bool skipped) {
-    const std::string key = stateKeyOfMission(mission);
-    if (key.empty()) return;
-    store().setValue(key, codeOf(MissionState::Completed));
+    store().setValue(stateKeyOfMission(mission), codeOf(MissionState::Completed));
     store().addToValue("CompletedMissionCount", 1);
     if (skipped) store().addToValue("MissionSkippedInRank", 1);
     analytics().logEvent(
@@ -179,9 +180,16 @@ std::string MissionManager::getMissionIconName(int mission) const {
 
 XpAward MissionManager::updateXp(int xp) {
     const XpAward award = awardXp(xp, isMissionSetCompleted());
-    if (award.isRankUp()) startRank(award);
+    if (award.isRankUp()) {
+        untoldRank_ = award.newRank;
+        startRank(award);
+    }
     store().SaveData();
     return award;
+}
+
+void MissionManager::rankIsTold(int rank) {
+    if (rank >= untoldRank_) untoldRank_ = 0;
 }
 
 void MissionManager::startRank(const XpAward& award) {
@@ -227,9 +235,9 @@ int MissionManager::updateKeysInStore(int change) {
     return store().getInt("Zont_Count");
 }
 
-void MissionManager::updateStatsOnGameOver() {
-    store().addToValue("Front_Pup_Count", lastGame_.frontPuppets);
-    store().addToValue("Side_Pup_Count", lastGame_.sidePuppets);
+void MissionManager::updateStatsOnGameOver(int frontPuppets, int sidePuppets) {
+    store().addToValue("Front_Pup_Count", frontPuppets);
+    store().addToValue("Side_Pup_Count", sidePuppets);
 }
 
 bool MissionManager::hasInternetConnectivity() const { return isOnline(); }

@@ -52,6 +52,9 @@ public:
     XpAward updateXp(int xp);
     // Told by the screen where the last claim, not the experience, is what raises the rank.
     void setisRankUpByMissionSetComplete_(bool byMissions) { isRankUpByMissionSetComplete_ = byMissions; }
+    // A new rank that the player hasn't been told of yet, or 0. Whoever tells him says so.
+    int untoldRank() const { return untoldRank_; }
+    void rankIsTold(int rank);
     bool isMinimumXpReached() const { return ::isMinimumXpReached(); }
     int getProjectedXpOfLevel(int rank) const { return ::getProjectedXpOfLevel(rank); }
     void unlockStuff(int rank) { ::unlockStuff(rank); }
@@ -75,11 +78,10 @@ public:
     int updateCoinsInStore(int change);
     int updateKeysInStore(int change);  // Zonts
 
-    // What the games before and after the present screen are about.
-    LastGame& lastGame() { return lastGame_; }
+    // What the game after the present screen is about.
     NextGame& nextGame() { return nextGame_; }
-    // Adds the last game's puppets to those of the player's life.
-    void updateStatsOnGameOver();
+    // Adds a game's puppets to those of the player's life.
+    void updateStatsOnGameOver(int frontPuppets, int sidePuppets);
 
     // The outside world.
     bool hasInternetConnectivity() const;
@@ -99,10 +101,10 @@ private:
     MissionView viewOf(int mission, ScreenId screen) const;
 
     std::weak_ptr<const RunningGame> game_;
-    LastGame lastGame_;
     NextGame nextGame_;
     bool isRankUpByMissionSetComplete_ = false;
     bool hasRepairNews_ = false;
+    int untoldRank_ = 0;
     bool beeIconFetched_ = false;
     bool beeVCFetched_ = false;
 };

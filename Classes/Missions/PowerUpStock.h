@@ -8,8 +8,6 @@
 #include "App/GameTypes.h"
 #include "App/PowerUps.h"
 
-constexpr int fullStock = 2;
-
 // A refill fills the stock, whatever the change.
 void changePowerupCount(PowerUpType type, int change, bool refill);
 

@@ -9,6 +9,7 @@
 #include "App/StatisticsManager.h"
 #include "Missions/MissionManager.h"
 #include "Screens/IntroLayer.h"
+#include "Shops/SpinStops.h"
 #include "Store/FaceBookController.h"
 #include "Store/IAPHelper.h"
 #include "Store/ParseController.h"
@@ -88,18 +89,22 @@ void AppTitleLayer::finishLoading() {
 
 void AppTitleLayer::showNextScene() {
     writeFirstRunDefaults(store());
+    // What a damaged store has lost may have been unlocked long ago.
+    for (int rank = 1; rank <= getPlayerLevel(); ++rank) missions().unlockStuff(rank);
+    collectOwedPrize();
     store().setValue("NotFromGame", 0);
 
     // On the very first start with a connection the menu opens without music: an intro film has its own.
+    const bool isOwed = isGameOwed();
     int filmsCalled = store().getInt("Video_Called");
     bool online = missions().hasInternetConnectivity();
-    if (filmsCalled <= 0 && online) {
+    if (filmsCalled <= 0 && online && !isOwed) {
         store().setValue("Video_Called", filmsCalled + 1);
     } else {
         store().setValue("IfShowGameCentre", 0);
         SoundManager::playBackgroundMusicUI();
     }
-    SceneManager::showMainMenu();
+    isOwed ? SceneManager::showGameOverLayer() : SceneManager::showMainMenu();
     textureCache().remove("Splash.png");  // shown once
     if (filmsCalled <= 0 && !online) analytics().logEvent("VideoNotPlayerDueToNoInternet");
     unscheduleAll();

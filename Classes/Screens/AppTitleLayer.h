@@ -1,5 +1,6 @@
 // Keeps the splash picture up while the app gets ready: log-in, textures, sounds and frame lists, a
-// little each frame. Its last step fills in a new player's progress and opens the main menu.
+// little each frame. Its last step fills in a new player's progress and opens the main menu, or the
+// game-over screen when the app ended before that could pay the last game.
 #pragma once
 
 #include "App/TextureSteps.h"

@@ -141,40 +141,37 @@ void Box::pressMainButton() { phase_ == Phase::Collecting ? collect() : stop(); 
 
 void Box::stop() {
     const StopPayment payment = nextStopPayment();
-    if (payment != StopPayment::Token) return askForPayment(payment);
-    payForStop();
-    throwKey();
+    payment == StopPayment::Token ? payForStop() : askForPayment(payment);
 }
 
 void Box::askForPayment(StopPayment payment) {
     const bool isFree = payment == StopPayment::FreeOnce;
-    auto pay = [this] {
-        if (payForStop())
-            throwKey();
-        else
-            popups().offerCurrency(stopPriceInZonts, CurrencyKind::Zonts, ScreenId::SpinBox);
-    };
     auto question = MessagePopup::create(ScreenId::SpinBox,
                                          isFree ? "NO SPIN TOKENS LEFT!\n DO YOU WANT TO STOP FOR *FREE*!"
                                                 : "NO SPIN TOKENS LEFT!\n DO YOU WANT TO STOP WITH:\n 5",
-                                         {{"CANCEL"}, {"STOP", pay}});
+                                         {{"CANCEL"}, {"STOP", [this] { payForStop(); }}});
     if (!isFree) question->showCurrency("ZontPopUp.png", 0.55f);
     openPopup(question);
 }
 
-void Box::throwKey() {
+void Box::payForStop() {
+    const auto division = buyStop(prizes_, opener());
+    if (!division) return popups().offerCurrency(stopPriceInZonts, CurrencyKind::Zonts, ScreenId::SpinBox);
+    ++stops_;
+    throwKey(*division);
+}
+
+void Box::throwKey(int division) {
     enter(Phase::Stopping);
     showTokens();
     SoundManager::playSoundEffect(Sound::KeyMove);
     auto key = put(*this, Sprite::fromFrame("KeyBoxLayer.png"), centered(tokenPlace), 1, 1);
     key->runAction(act::repeatForever(act::rotateBy(0.05f, 45)));
-    key->runAction(act::sequence(act::moveTo(0.4f, centered(wheelPlace)), act::call([this] { stopWheel(); }),
-                                 act::remove()));
+    key->runAction(act::sequence(act::moveTo(0.4f, centered(wheelPlace)),
+                                 act::call([this, division] { stopWheel(division); }), act::remove()));
 }
 
-void Box::stopWheel() {
-    ++stops_;
-    const int division = takeStop(prizes_, opener());
+void Box::stopWheel(int division) {
     won_ = prizes_[division];
     wheel_->stopAt(division, [this] { presentPrize(); });
 }

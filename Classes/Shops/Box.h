@@ -36,8 +36,9 @@ private:
     void pressMainButton();
     void stop();
     void askForPayment(StopPayment payment);
-    void throwKey();
-    void stopWheel();
+    void payForStop();
+    void throwKey(int division);
+    void stopWheel(int division);
     void presentPrize();
     void collect();
     void openMissions();

@@ -7,6 +7,7 @@
 #include "App/PowerUps.h"
 #include "base/Random.h"
 
+// Saved as numbers while the prize is owed.
 enum class PrizeKind { Part, Coins, Zonts, Blast, Aura, Revive };
 
 struct Prize {

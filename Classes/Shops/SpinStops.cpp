@@ -16,6 +16,11 @@ constexpr const char* firstStopKey = "FirstRotationPowerUp";
 constexpr const char* statisticKeys[] = {"PowerupPartCount", "CoinRewardCount", "ZontRewardCount",
                                          "BlastRewardCount", "AuraRewardCount", "ReviveRewardCount"};
 
+// The prize that was won and not collected yet. Kinds count from 1 here, so that 0 is none.
+constexpr const char* owedKindKey = "Owed_Prize";
+constexpr const char* owedPowerUpKey = "Owed_Prize_PowerUp";
+constexpr const char* owedPartKey = "Owed_Prize_Part";
+
 std::vector<int> countCoinPrize() {
     using missionNumbers::spinBoxCoins;
     constexpr const char* countKey = "CoinReward_Num";
@@ -26,15 +31,7 @@ std::vector<int> countCoinPrize() {
     return {spinBoxCoins};
 }
 
-}  // namespace
-
-int spinTokens() { return store().getInt(tokenKey); }
-
-StopPayment nextStopPayment() {
-    if (spinTokens() > 0) return StopPayment::Token;
-    return store().getInt(freeStopKey) < 1 ? StopPayment::FreeOnce : StopPayment::Zonts;
-}
-
+// False when the player is short of Zonts.
 bool payForStop() {
     switch (nextStopPayment()) {
         case StopPayment::Token:
@@ -53,6 +50,7 @@ bool payForStop() {
     return true;
 }
 
+// Decides where the wheel stops, and counts it for the statistics.
 int takeStop(const PrizeSet& prizes, ScreenId opener) {
     const bool isFirst = store().getInt(firstStopKey) <= 0;
     if (isFirst) store().addToValue(firstStopKey, 1);
@@ -66,8 +64,29 @@ int takeStop(const PrizeSet& prizes, ScreenId opener) {
     return division;
 }
 
+}  // namespace
+
+int spinTokens() { return store().getInt(tokenKey); }
+
+StopPayment nextStopPayment() {
+    if (spinTokens() > 0) return StopPayment::Token;
+    return store().getInt(freeStopKey) < 1 ? StopPayment::FreeOnce : StopPayment::Zonts;
+}
+
+std::optional<int> buyStop(const PrizeSet& prizes, ScreenId opener) {
+    if (!payForStop()) return std::nullopt;
+    const int division = takeStop(prizes, opener);
+    const Prize& won = prizes[division];
+    store().setValue(owedKindKey, codeOf(won.kind) + 1);
+    store().setValue(owedPowerUpKey, codeOf(won.powerUp));
+    store().setValue(owedPartKey, won.part);
+    store().SaveData();
+    return division;
+}
+
 std::vector<int> collectPrize(const Prize& prize) {
     std::vector<int> missions;
+    store().setValue(owedKindKey, 0);
     switch (prize.kind) {
         case PrizeKind::Part:
             return awardPart(*findPowerUp(prize.powerUp), prize.part).missions;
@@ -90,4 +109,12 @@ std::vector<int> collectPrize(const Prize& prize) {
     }
     store().SaveData();
     return missions;
+}
+
+void collectOwedPrize() {
+    const int kind = store().getInt(owedKindKey) - 1;
+    if (kind < 0 || kind > codeOf(PrizeKind::Revive)) return;
+    const Prize prize{PrizeKind{kind}, PowerUpType{store().getInt(owedPowerUpKey)},
+                      store().getInt(owedPartKey)};
+    if (prize.kind != PrizeKind::Part || findPowerUp(prize.powerUp)) collectPrize(prize);
 }

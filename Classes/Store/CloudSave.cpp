@@ -16,6 +16,7 @@
 namespace {
 
 constexpr int most = 1'000'000'000;
+constexpr int firstState = codeOf(ItemState::Locked);
 constexpr int lastState = codeOf(ItemState::Equipped);
 
 // Names as file patterns. The first row that fits a key counts, so exceptions come first. Missions know more
@@ -57,7 +58,7 @@ constexpr struct KnownKey {
     // Missions and achievements.
     {"Current_Mission_Set", 1, lastRank + 1},
     {"MissionSlot_*", -1, missionInSlot(lastRank + 1, 3)},
-    {"Completed_Mission*", 0, codeOf(MissionState::Claimed)},
+    {"Completed_Mission*", codeOf(MissionState::Active), codeOf(MissionState::Claimed)},
     {"Achievement_*_State", 0, codeOf(AchievementState::Claimed)},
     {"GCAchievement_*_State", 0, codeOf(AchievementState::Claimed)},
     {"Achievement_*", 0, most},
@@ -75,10 +76,10 @@ constexpr struct KnownKey {
     {"*Bck_Equipped", 1, 2},
     {"*_Part?_State", 0, most},
     {"*_State_Discount", 1, 2},
-    {"*_State", 0, lastState},
-    {"*_state", 0, lastState},
-    {"*ThemeState", 0, lastState},
-    {"*_Default_Purchase", 0, lastState},
+    {"*_State", firstState, lastState},
+    {"*_state", firstState, lastState},
+    {"*ThemeState", firstState, lastState},
+    {"*_Default_Purchase", firstState, lastState},
     {"*_Star", 0, 10},
     {"*_star", 0, 10},
     {"Time_*", 0, 1000},
@@ -92,7 +93,7 @@ constexpr struct KnownKey {
     // All that is counted.
     {"Cycle_Num", 0, most},
     {"DayOfDailyReward", 0, most},
-    {"GamePlay_Sessions", 0, most},
+    {"GamePlay_Sessions", 1, most},
     {"RoundsTillRankUp", 0, most},
     {"FirstRotationPowerUp", 0, 1},
     {"FreeSpinToken_Sessions", 0, 1},

@@ -23,7 +23,7 @@ protected:
         constexpr int coins = 1500;
         driver_.store("Coin_Count", driver_.stored("Coin_Count") + coins);
         for (const int slot : {1, 2, 3}) missions().completeIfActive(currentMission(slot));
-        missions().lastGame() = {.score = getProjectedXpOfLevel(rank()) / 2 * 5, .coins = coins};
+        oweGame({.score = getProjectedXpOfLevel(rank()) / 2 * 5, .coins = coins});
         SceneManager::showGameOverLayer();
         driver_.runUntil("GameOverLayer");
     }

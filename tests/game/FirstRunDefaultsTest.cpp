@@ -104,6 +104,88 @@ TEST(FirstRunDefaults, LeaveProgressAlone) {
     expectValues(store, progress);
 }
 
+// An owner of nearly everything loses one key, or finds a 0 in it.
+TEST(FirstRunDefaults, GiveAFirstStateOnlyToWhatHasNone) {
+    StatisticsManager whole;
+    writeFirstRunDefaults(whole);
+    const Values progress = {
+        {"GamePlay_Sessions", 80},
+        {"Player_Level", 20},
+        {"Player_XP", 500},
+        {"Current_Mission_Set", 20},
+        {"MissionSlot_1", 58},
+        {"MissionSlot_2", 59},
+        {"MissionSlot_3", 60},
+        {"Music_State", 2},
+        {"Coin_Count", 0},
+        {"Fire_Count", 0},
+        {"Costume_Punch", 3},
+        {"Robot_Glove_State", 17},
+        {"Default_Glove_State", 16},
+        {"Costume_Cloth", 13},
+        {"Rockstar_Cloth_State", 17},
+        {"Suit_Cloth_State", 16},
+        {"Default_Cloth_State", 16},
+        {"Aura_Equipped", 3},
+        {"Second_Aura_State", 17},
+        {"Default_Aura_State", 16},
+        {"Blast_Equipped", 7},
+        {"Second_Blast_State", 17},
+        {"Default_Blast_State", 16},
+        {"GardenThemeState", 17},
+        {"CastleThemeState", 16},
+        {"Punch_Fire_State", 16},
+        {"Punch_Fire_Star", 4},
+        {"HeadGear_Laser_State", 16},
+        {"Punch_Bee_State", 13},
+        {"Punch_Bee_Part2_State", 3},
+        {"First_IndianBck_State", 17},
+        {"IndianBck_Equipped", 2},
+        {"Default_IndianBck_State", 16},
+    };
+    for (const auto& [key, value] : progress) whole.setValue(key, value);
+    writeFirstRunDefaults(whole);
+    expectValues(whole, progress);
+
+    // Only these differ from what they were.
+    const Values firstStates = {
+        {"GamePlay_Sessions", 1},    {"Suit_Cloth_State", 11},   {"Punch_Fire_State", 11},
+        {"Punch_Bee_State", 11},     {"Default_Aura_State", 11}, {"HeadGear_Laser_State", 11},
+        {"Default_Blast_State", 11}, {"CastleThemeState", 16},
+    };
+    for (const char* key :
+         {"GamePlay_Sessions", "Costume_Punch", "Costume_Cloth", "Aura_Equipped", "Blast_Equipped",
+          "Punch_Default_Purchase", "HeadGear_Default_Purchase", "IndianBck_Equipped", "Suit_Cloth_State",
+          "Punch_Fire_State", "Punch_Bee_State", "Default_Aura_State", "Default_Blast_State",
+          "HeadGear_Laser_State", "CastleThemeState"}) {
+        SCOPED_TRACE(key);
+        StatisticsManager damaged = whole;
+        damaged.setValue(key, 0);
+        StatisticsManager lacking;
+        for (const auto& [other, value] : whole.getGameDataDictionary())
+            if (other != key) lacking.setValue(other, value);
+        auto expected = whole.getGameDataDictionary();
+        if (const auto first = firstStates.find(key); first != firstStates.end())
+            expected[key] = first->second;
+        for (StatisticsManager* store : {&damaged, &lacking}) {
+            writeFirstRunDefaults(*store);
+            EXPECT_EQ(store->getGameDataDictionary(), expected);
+        }
+    }
+}
+
+TEST(FirstRunDefaults, UnpackAnItemThatTheSaveHasNeverHeardOf) {
+    StatisticsManager whole;
+    writeFirstRunDefaults(whole);
+    whole.setValue("GamePlay_Sessions", 80);
+    whole.setValue("Fire_Count", 0);
+    StatisticsManager older;
+    for (const auto& [key, value] : whole.getGameDataDictionary())
+        if (!key.starts_with("Punch_Bee_") && key != "Bee_Count") older.setValue(key, value);
+    writeFirstRunDefaults(older);
+    EXPECT_EQ(older.getGameDataDictionary(), whole.getGameDataDictionary());
+}
+
 TEST(FirstRunDefaults, CountWhatWasBoughtBeforeCountsWereKept) {
     StatisticsManager store;
     writeFirstRunDefaults(store);

@@ -10,6 +10,7 @@
 #include "Screens/GameOver/ScoreCounter.h"
 #include "Screens/GameOver/XpClimb.h"
 #include "Store/FaceBookController.h"
+#include "Store/RewardedVideo.h"
 #include "Widgets/MessagePopup.h"
 #include "scene/Stage.h"
 
@@ -69,6 +70,8 @@ TEST_F(GameOverRules, SomeMissionsLookAtWhatThePlayerHas) {
     store_.setValue("Mission_Coin_Count", 500);
     EXPECT_FALSE(isCompleted(84, "Coin_Count", 10'499));
     EXPECT_TRUE(isCompleted(84, "Coin_Count", 10'500));
+    store_.setValue("Mission_Coin_Count", std::numeric_limits<int>::max());
+    EXPECT_FALSE(isCompleted(84, "Coin_Count", 10'500));
     store_.setValue("Bee_Count", 0);
     store_.setValue("Freeze_Count", 0);
     EXPECT_FALSE(isCompleted(76, "Laser_Count", 1));
@@ -116,6 +119,8 @@ TEST_F(GameOverRules, ABoostIsForThoseWhoOnlyLackExperience) {
         store_.setValue("Player_XP", getProjectedXpOfLevel(row.rank) - row.missing);
         EXPECT_EQ(quoteXpBoost().price, row.price) << row.missing;
     }
+    store_.setValue("Player_Level", lastRank);
+    EXPECT_EQ(quoteXpBoost().obstacle, Obstacle::NotForSale) << "there is no rank to buy";
 }
 
 TEST(ScoreCounter, CountsHighScoresFaster) {
@@ -130,7 +135,7 @@ protected:
         driver_.runUntil("MainMenuLayer");
     }
     void end(int score) {
-        MissionManager::sharedMissionManager().lastGame() = {.score = score};
+        oweGame({.score = score});
         SceneManager::showGameOverLayer();
         driver_.run(0.6);
     }
@@ -178,6 +183,40 @@ TEST_F(GameOver, WaitsForClaimsBeforeItPays) {
     EXPECT_EQ(driver_.stored("Player_XP"), 400);
     driver_.tap(goOn);
     driver_.runUntil("Map", 2);
+}
+
+// The film's answer comes while the bought experience is shown, or when the player has gone on.
+TEST_F(GameOver, PaysForAFilmWheneverItsAnswerComes) {
+    driver_.setOnline(true);
+    javaSide::set("video", "never");
+    driver_.store("Player_Level", 5);
+    driver_.store("Zont_Count", 100);
+    for (const bool isGone : {false, true}) {
+        SCOPED_TRACE(isGone);
+        const int rank = driver_.stored("Player_Level");
+        const int filled = getProjectedXpOfLevel(rank);
+        driver_.store("Player_XP", filled - 700);
+        for (const int slot : {1, 2, 3})
+            driver_.store("Completed_Mission" + std::to_string(slot), codeOf(MissionState::Claimed));
+        end(1000);
+        driver_.run(8);
+        driver_.tap({100, 100});
+        if (isGone) {
+            driver_.store("Player_XP", filled - 80);
+            driver_.tapOn("ArrowRight.png");
+            driver_.runUntil("Map", 2);
+            driver_.run(1);
+        } else {
+            driver_.tap({250, 100});
+            driver_.tapOn("3");
+            driver_.run(0.5);
+        }
+        videoEnded(true);
+        driver_.tapOn(isGone ? "OK" : "GO TO MAP");
+        EXPECT_EQ(driver_.stored("Player_Level"), rank + 1);
+        EXPECT_EQ(driver_.stored("Player_XP"), isGone ? 0 : 80);
+        driver_.runUntil("Map", 2);
+    }
 }
 
 TEST_F(GameOver, ShowsFriendsAsTheyCome) {

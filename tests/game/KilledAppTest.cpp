@@ -3,6 +3,7 @@
 
 #include "App/Designs.h"
 #include "App/Packs.h"
+#include "App/SceneManager.h"
 #include "Economy/DailyRewards.h"
 #include "Economy/Parts.h"
 #include "Economy/Purchases.h"
@@ -48,41 +49,119 @@ TEST_F(KilledApp, HasSavedEveryRewardAndChoice) {
     }
 }
 
-TEST(KilledGame, HasSavedWhatItBroughtAndCost) {
-    TestFolder folder;
-    PlayDriver driver;
-    driver.setSaveFolder(folder.path());
-    const auto saved = [](const char* key) {
+// Through the whole application, which is killed and starts again over the same folder.
+class KilledGame : public testing::Test {
+protected:
+    void SetUp() override {
+        driver_.setSaveFolder(folder_.path());
+        driver_.start();
+        driver_.runUntil("MainMenuLayer", 10);
+    }
+    // Nothing that a start shows after a kill is missing.
+    ~KilledGame() override { EXPECT_EQ(log_.take(), std::vector<std::string>()); }
+
+    void set(std::initializer_list<std::pair<const char*, int>> values) {
+        for (const auto& [key, value] : values) driver_.store(key, value);
+    }
+    // A game in which nothing happens by itself.
+    Game& play() {
+        driver_.tap({512, 420});
+        driver_.runUntil("GameLayer", 10);
+        driver_.fighter().waitUntil("fight.state", codeOf(InGameState::Playing), 20);
+        Game& game = GameLayer::sharedGameLayer()->game();
+        alone_ = game.fight.holds.spawning.take();
+        return game;
+    }
+    void die(Game& game) {
+        while (game.hero->getbimzoHealth_() > 0) game.fight.referee.bimShowHurt(BimzoAnimationType::HurtLeft);
+        driver_.run(4);
+    }
+    static int saved(const char* key) {
         StatisticsManager file;
         file.LoadData();
         return file.getInt(key);
-    };
-    driver.start();
-    driver.runUntil("MainMenuLayer", 10);
-    for (const auto& [key, value] :
-         {std::pair{"Tut_Played", 1}, {"Player_Level", 4}, {"Zont_Count", 100}, {"Coin_Count", 1000}})
-        driver.store(key, value);
-    driver.tap({512, 420});
-    driver.runUntil("GameLayer", 10);
-    driver.fighter().waitUntil("fight.state", codeOf(InGameState::Playing), 20);
-    Game& game = GameLayer::sharedGameLayer()->game();
-    const Hold alone = game.fight.holds.spawning.take();
-    game.score.addCoinCount(50);
-    const auto die = [&] {
-        while (game.hero->getbimzoHealth_() > 0) game.fight.referee.bimShowHurt(BimzoAnimationType::HurtLeft);
-        driver.run(4);
-    };
+    }
+    // The screen that the app shows first.
+    void killAndStart(const char* screen) {
+        alone_.reset();
+        driver_.kill();
+        driver_.start();
+        driver_.runUntil(screen, 10);
+    }
 
-    die();
-    driver.tap({537, 190});
-    driver.run(0.1);
+    LogLines log_;
+    TestFolder folder_;
+    PlayDriver driver_;
+    Hold alone_;
+};
+
+TEST_F(KilledGame, HasSavedWhatItBroughtAndCost) {
+    set({{"Tut_Played", 1}, {"Player_Level", 4}, {"Zont_Count", 100}, {"Coin_Count", 1000}});
+    Game& game = play();
+    game.score.addCoinCount(50);
+    die(game);
+    driver_.tap({537, 190});
+    driver_.run(0.1);
     EXPECT_EQ(saved("Zont_Count"), 99) << "another life";
-    driver.run(4);
-    die();
+    driver_.run(4);
+    die(game);
     const int coins = game.score.coinCount();
-    driver.tap({755, 190});
-    driver.runUntil("UILoadingLayer", 5);
+    driver_.tap({755, 190});
+    driver_.runUntil("UILoadingLayer", 5);
     EXPECT_EQ(saved("Coin_Count"), 1000 + coins) << "the game's coins";
+}
+
+TEST_F(KilledGame, IsPaidAtTheNextStartAndOnlyOnce) {
+    constexpr int bestScoreMission = 53;
+    constexpr int set53 = (bestScoreMission + 2) / 3;
+    set({{"Tut_Played", 1}, {"Total_Keys", 1}, {"Current_Mission_Set", set53}});
+    Game& game = play();
+    game.score.addScore(1000);
+    const int score = game.score.gameScore();
+    ASSERT_GE(score, 1000);
+    die(game);
+    driver_.runUntil("Box", 10);
+
+    // In the spin box, and then with the reward of a mission claimed and the experience still to come.
+    killAndStart("GameOverLayer");
+    driver_.tapOn("COLLECT");
+    EXPECT_EQ(driver_.stored("Player_XP"), 0);
+    killAndStart("GameOverLayer");
+    driver_.makeWayTo("ArrowRight.png");
+    EXPECT_EQ(driver_.stored("Player_XP"), score * 2 / 5);
+    killAndStart("MainMenuLayer");
+    EXPECT_EQ(driver_.stored("Player_XP"), score * 2 / 5);
+    EXPECT_EQ(driver_.stored("BestScoreTillNow"), score);
+}
+
+TEST_F(KilledGame, HandsOutThePrizeThatAStopHasWon) {
+    // Each prize is worth one, and so is the price in Zonts.
+    const auto wealth = [&] {
+        int sum = driver_.stored("Coin_Count") / coinPrize + driver_.stored("Zont_Count") / zontPrize;
+        for (const char* key : {"Blast_Count", "Aura_Count", "Revive_Count"}) sum += driver_.stored(key);
+        for (const PowerUp& powerUp : buildablePowerUps())
+            for (int part = 1; part <= PowerUp::partCount; ++part)
+                sum += driver_.stored(powerUp.partKey(part));
+        return sum;
+    };
+    set({{"GamePlay_Sessions", 1}, {"Total_Keys", 1}, {"Zont_Count", 5}, {"FreeSpinToken_Sessions", 1}});
+    const int before = wealth();
+    for (const bool costsToken : {true, false}) {
+        SceneManager::showBoxLayer();
+        driver_.run(2);
+        driver_.tap({700, 245});
+        if (!costsToken) {
+            driver_.run(0.5);
+            driver_.tap({607, 215});
+        }
+        // The second start finds nothing left to hand out.
+        for (int start = 0; start < 2; ++start) {
+            killAndStart("MainMenuLayer");
+            EXPECT_EQ(driver_.stored("Total_Keys"), 0);
+            EXPECT_EQ(driver_.stored("PaidStopSpin"), !costsToken);
+            EXPECT_EQ(wealth(), before + 1);
+        }
+    }
 }
 
 }  // namespace

@@ -176,6 +176,28 @@ TEST_F(MapShow, AClaimThatRaisesTheRankEndsInTheClimb) {
     EXPECT_EQ(popups(), 1) << "and what he has won";
 }
 
+// The last claim was all that was missing, and the app ended before the award.
+TEST_F(MapShow, RaisesADueRankAndSaysSo) {
+    const auto openWithAllDone = [&](int rank) {
+        driver_.store("Player_XP", getProjectedXpOfLevel(rank));
+        for (const char* key : {"Completed_Mission1", "Completed_Mission2", "Completed_Mission3"})
+            driver_.store(key, codeOf(MissionState::Claimed));
+        driver_.run(1);
+    };
+    open(4);
+    openWithAllDone(4);
+    driver_.tapOn("OK");
+    EXPECT_EQ(driver_.stored("Player_Level"), 5);
+    driver_.run(4);
+    EXPECT_EQ(popups(), 1) << "he has climbed, and sees what he has won";
+    driver_.quit();
+
+    open(lastRank);
+    openWithAllDone(lastRank);
+    EXPECT_EQ(popups(), 0);
+    EXPECT_EQ(driver_.stored("Player_Level"), lastRank);
+}
+
 TEST_F(MapShow, ALaterLoginLeavesTheMapAwakeAndCanBeTriedAgain) {
     driver_.setOnline(true);
     open(5);

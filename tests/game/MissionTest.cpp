@@ -152,19 +152,42 @@ TEST_F(Missions, RepairingTheFreezePunchCountsHoweverItIsDone) {
     EXPECT_FALSE(manager_.changePowerupCount(FreezePunch, 0, true)) << "the mission is yet to come";
 }
 
-// Whatever a file holds in place of a set.
-TEST_F(Missions, SurviveASetThatDoesNotExist) {
-    for (const int set : {0, -5, 38, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
-        SCOPED_TRACE(set);
-        store_.setValue("Current_Mission_Set", set);
-        const auto before = store_.getGameDataDictionary();
-        EXPECT_TRUE(manager_.isMissionSetCompleted());
-        EXPECT_FALSE(manager_.isMissionActive(1));
-        EXPECT_FALSE(manager_.isMissionComplete(1));
-        manager_.updateCompletedMission(1, true);
-        manager_.updateClaimedMission(1);
-        EXPECT_EQ(store_.getGameDataDictionary(), before);
-        manager_.changeMissionSet();
+// Whatever a file holds, the three missions of a set can be done, and then the next ones come.
+TEST_F(Missions, LeadOnFromADamagedSave) {
+    constexpr int lowest = std::numeric_limits<int>::min();
+    constexpr int highest = std::numeric_limits<int>::max();
+    const struct {
+        int rank, set, slot, state;  // as stored
+        int served;
+    } cases[] = {
+        {7, 0, 19, 1, 7},       {7, -5, 19, 1, 7},    {7, 38, 19, 1, 7},       {7, highest, 19, 1, 7},
+        {7, lowest, 19, 1, 7},  {7, 36, 106, 1, 7},   {7, 7, 1, 1, 7},         {7, 7, -1, 0, 7},
+        {7, 7, highest, -3, 7}, {7, 6, 19, 4, 6},     {36, 36, 1, 1, 36},      {36, 99, 106, highest, 36},
+        {0, 0, 0, 0, 1},        {lowest, 0, 0, 0, 1}, {35, 35, 0, lowest, 35},
+    };
+    const StatisticsManager fresh = store_;
+    for (const bool isRestarted : {false, true}) {
+        for (const auto& test : cases) {
+            SCOPED_TRACE(testing::Message() << "rank " << test.rank << ", set " << test.set << ", slot "
+                                            << test.slot << ", state " << test.state);
+            store_ = fresh;
+            store_.setValue("GamePlay_Sessions", 5);
+            store_.setValue("Player_Level", test.rank);
+            store_.setValue("Current_Mission_Set", test.set);
+            for (const char* number : {"1", "2", "3"}) {
+                store_.setValue(std::string("MissionSlot_") + number, test.slot);
+                store_.setValue(std::string("Completed_Mission") + number, test.state);
+            }
+            if (isRestarted) writeFirstRunDefaults(store_);
+            ASSERT_EQ(manager_.getCurrentMissionSet(), test.served);
+            for (int mission = 3 * test.served - 2; mission <= 3 * test.served; ++mission) {
+                EXPECT_TRUE(manager_.completeIfActive(mission)) << mission;
+                manager_.updateClaimedMission(mission);
+            }
+            EXPECT_TRUE(manager_.isMissionSetCompleted());
+            manager_.changeMissionSet();
+            EXPECT_FALSE(manager_.isMissionSetCompleted());
+        }
     }
 }
 

@@ -49,6 +49,7 @@ TEST(CurrencyOffer, IsTheSmallestPackThatMakesUpForAPrice) {
 using CloudEntries = ProgressTest;
 
 TEST_F(CloudEntries, AreTakenWhereSavedGamesHaveThem) {
+    store_.setValue("GamePlay_Sessions", 1);
     const auto saved = store_.getGameDataDictionary();
     for (const auto& [key, value] : saved) EXPECT_TRUE(restoreEntry(key, std::to_string(value))) << key;
     const struct {
@@ -63,6 +64,17 @@ TEST_F(CloudEntries, AreTakenWhereSavedGamesHaveThem) {
                  {"Player_Level", "37", 36},
                  {"Costume_Cloth", "3", 10},
                  {"Achievement_7_State", "17", 1},
+                 {"GamePlay_Sessions", "0", 1},
+                 {"Costume_Cloth", "0", 10},
+                 {"Blast_Equipped", "0", 5},
+                 {"Punch_Default_Purchase", "0", 16},
+                 {"HeadGear_Default_Purchase", "0", 16},
+                 {"Punch_Bee_State", "5", 11},
+                 {"Coin_Magnet_state", "0", 16},
+                 {"CastleThemeState", "18", 17},
+                 {"Completed_Mission1", "0", 1},
+                 {"Owed_Game", "1", 0},
+                 {"Owed_Prize", "1", 0},
                  {"freeReviveCount", "2", 2},
                  {"FreeSpinToken_Sessions", "1", 1},
                  {"PowerUp_GameOnBoard", "1", 1},

@@ -150,6 +150,11 @@ void PlayDriver::useSaveFolder() {
 void PlayDriver::quit() {
     requireRunning();
     application_->terminates();
+    kill();
+}
+
+void PlayDriver::kill() {
+    requireRunning();
     clock_ = wallClock().now();
     background_ = false;
     tickTimes_.clear();

@@ -42,6 +42,7 @@ public:
 
     void start();
     void quit();
+    void kill();  // without a last word: what wasn't saved is lost
     bool isRunning() const { return application_ != nullptr; }
     void enterBackground();
     void enterForeground();

@@ -224,14 +224,11 @@ const std::map<std::string, Instruction>& instructions() {
         {"back", {0, 0, [](D& d, W&, O&) { d.pressBackKey(); }}},
         {"open", {1, 1, [](D& d, W& w, O&) { openScreen(d, w.text(0)); }}},
         {"last-game",
-         {2, 2,
-          [](D&, W& w, O&) {
-              MissionManager::sharedMissionManager().lastGame() = {.score = w.number<int>(0),
-                                                                   .coins = w.number<int>(1)};
-          }}},
+         {2, 2, [](D&, W& w, O&) { oweGame({.score = w.number<int>(0), .coins = w.number<int>(1)}); }}},
         {"background", {0, 0, [](D& d, W&, O&) { d.enterBackground(); }}},
         {"foreground", {0, 0, [](D& d, W&, O&) { d.enterForeground(); }}},
         {"quit", {0, 0, [](D& d, W&, O&) { d.quit(); }}},
+        {"kill", {0, 0, [](D& d, W&, O&) { d.kill(); }}},
         {"shot",
          {1, 1,
           [](D& d, W& w, O&) {

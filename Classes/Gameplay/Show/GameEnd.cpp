@@ -13,10 +13,10 @@ void goToGameOver(Game& game, int revives) {
     const int keys = game.record.keys();
 
     store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
-    missions().lastGame() = {score, coins, game.record.killed(EnemyKind::FrontPuppet),
-                             game.record.killed(EnemyKind::SidePuppet)};
+    oweGame({score, coins});
     missions().updateCoinsInStore(coins);
-    missions().updateStatsOnGameOver();
+    missions().updateStatsOnGameOver(game.record.killed(EnemyKind::FrontPuppet),
+                                     game.record.killed(EnemyKind::SidePuppet));
     store().addToValue("Total_Keys", keys);
     store().addToValue("RoundsTillRankUp", round - 1);
     if (store().getInt("Double_Coin") > 0) store().addToValue("Double_Coin", -1);

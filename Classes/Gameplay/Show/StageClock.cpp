@@ -1,16 +1,18 @@
 #include "Gameplay/Show/StageClock.h"
 
+#include <algorithm>
+
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
+#include "Missions/PowerUpProgress.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
 void StageClock::start(std::string_view timeKey, TickClock::Time time) {
     remove();
-    // A damaged store's time is that of the first day.
-    const int stored = store().getInt(timeKey);
-    ticks_ = time.ticks = stored > 0 ? stored : 100;
+    // A damaged store may hold any time.
+    ticks_ = time.ticks = std::clamp(store().getInt(timeKey), shortestTime, longestTime);
     clock_ = put(game_.scene(), TickClock::create(std::move(time)), {512, 712}, 0.62f, 16);
     clock_->showSeconds();
 }

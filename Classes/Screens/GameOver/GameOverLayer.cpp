@@ -33,7 +33,7 @@ static constexpr Point scorePlace{512, 585};
 
 static Layout layout() { return {stage().windowSize()}; }
 
-GameOverLayer::GameOverLayer() : game_(missions().lastGame()) {}
+GameOverLayer::GameOverLayer() : game_(lastGame()) {}
 
 bool GameOverLayer::init() {
     if (!UILayer::init()) return false;
@@ -42,7 +42,8 @@ bool GameOverLayer::init() {
     setBackKeyEnabled(true);
 
     put(*this, Sprite::fromFrame("MapBG.png"), layout().center(), layout().fullWidthScale(), -1);
-    const bool isBestScore = recordBestScore();  // before the friends hear of it
+    // Before the friends hear of it. All of it is judged at once: a save in between would lose the rest.
+    tellOfMissions(judgeGameOverMissions(game_, recordBestScore()));
     addScoreBoard();
     addMeter();
     addButtons();  // they wait behind the friends
@@ -53,9 +54,6 @@ bool GameOverLayer::init() {
     if (auto reward = makeOfferWallReward(); reward && missions().hasInternetConnectivity())
         put(*this, reward, layout().centered(512, 80));
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);
-    // Once the screen is on stage, which popups need.
-    scheduleOnce("missions", 0,
-                 [this, isBestScore] { tellOfMissions(judgeGameOverMissions(game_, isBestScore)); });
     scheduleUpdate();
     return true;
 }
@@ -126,23 +124,25 @@ void GameOverLayer::popupClosed(PopupKind kind) {
     isRankUpDue() ? award(0) : offers_->refresh();
 }
 
-void GameOverLayer::award(int xp) {
+void GameOverLayer::award(int xp) { awards_.push_back(missions().updateXp(xp)); }
+
+void GameOverLayer::showAward() {
     if (std::exchange(stage_, Stage::Award) == Stage::Ready) freeze();
-    const XpAward award = missions().updateXp(xp);
+    const XpAward award = awards_.front();
+    awards_.pop_front();
     climb_->run(award, layout().centered(scorePlace.x, scorePlace.y), [this, award] { endAward(award); });
 }
 
 void GameOverLayer::endAward(const XpAward& award) {
-    missions().lastGame().score = 0;
-    store().SaveData();
     if (award.isRankUp()) {
         waitingPopups_.push_back(
             [rank = award.newRank] { openPopup(LevelUpLayer::create(ScreenId::GameOver, rank)); });
     } else {
-        if (award.gained > 0 && missions().isMinimumXpReached() && !missions().isMissionSetCompleted())
+        if (award.gained > 0 && isWaitingForMissions())
             waitingPopups_.push_back([] { openPopup(MinimumXpReachedCompleteMission::create()); });
         reportEnd();
     }
+    store().SaveData();
     bringButtonsIn();
 }
 
@@ -187,13 +187,18 @@ void GameOverLayer::update(float /*dt*/) {
         return std::dynamic_pointer_cast<UILayer>(child) != nullptr;
     });
     if (isCovered || isLeaving()) return;
-    if (waitingPopups_.empty()) {
-        if (stage_ == Stage::Missions) award(game_.score * 2 / 5);
-        return;
+    if (!waitingPopups_.empty()) {
+        const auto open = std::move(waitingPopups_.front());
+        waitingPopups_.pop_front();
+        return open();
     }
-    const auto open = std::move(waitingPopups_.front());
-    waitingPopups_.pop_front();
-    open();
+    if (stage_ == Stage::Missions) {
+        settleGame();  // saved with the award
+        award(percentOf(game_.score, 40));
+        showAward();
+    } else if (stage_ == Stage::Ready && !awards_.empty()) {
+        showAward();
+    }
 }
 
 void GameOverLayer::share() {

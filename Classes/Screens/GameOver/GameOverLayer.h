@@ -20,7 +20,7 @@ public:
     bool init() override;
     void backKeyPressed() override;
     void popupClosed(PopupKind kind) override;
-    // Opens the next popup when the way is free.
+    // Opens the next popup or shows the next award when the way is free.
     void update(float dt) override;
 
 private:
@@ -33,7 +33,9 @@ private:
     void addButtons();
 
     void showMissions();
+    // The player has it at once, and sees one after the other.
     void award(int xp);
+    void showAward();
     void endAward(const XpAward& award);
     void becomeReady();
     void reportEnd() const;
@@ -49,6 +51,7 @@ private:
     const int rankBefore_ = getPlayerLevel();
     Stage stage_ = Stage::Counting;
     std::deque<std::function<void()>> waitingPopups_;
+    std::deque<XpAward> awards_;  // still to be shown
 
     Ref<XpClimb> climb_;
     Ref<XpOffers> offers_;

@@ -25,6 +25,7 @@ std::vector<ClimbStep> stepsOf(const XpAward& award) {
 }
 
 void XpClimb::run(const XpAward& award, Point source, std::function<void()> arrived) {
+    award_ = award;
     steps_ = stepsOf(award);
     source_ = source;
     arrived_ = std::move(arrived);
@@ -53,7 +54,7 @@ void XpClimb::startStep() {
 void XpClimb::update(float dt) {
     if (steps_.empty()) {
         unscheduleUpdate();
-        meter_->show(getPlayerXp(), getProjectedXpOfLevel(getPlayerLevel()), getPlayerLevel());
+        meter_->show(award_.xp, getProjectedXpOfLevel(award_.newRank), award_.newRank);
         return std::exchange(arrived_, nullptr)();
     }
     constexpr float countingDelay = 0.1f;

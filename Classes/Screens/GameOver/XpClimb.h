@@ -30,6 +30,7 @@ private:
     void tellGain(int xp);
 
     Ref<XpMeter> meter_;
+    XpAward award_;
     std::vector<ClimbStep> steps_;  // the first is running
     float elapsed_ = 0;
     Point source_{0, 0};

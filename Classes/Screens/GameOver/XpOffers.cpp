@@ -3,6 +3,7 @@
 #include "App/Layout.h"
 #include "App/Localisation.h"
 #include "Economy/XpBoost.h"
+#include "Missions/MissionManager.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
@@ -35,19 +36,21 @@ void XpOffers::refresh() {
 
 void XpOffers::watchVideo() {
     if (isVideoReady()) {
-        showVideo([self = WeakRef<Object>(ref())](bool isWatched) {
+        // The player may be gone when the answer comes: then the map tells what it has brought.
+        showVideo([self = WeakRef<Object>(ref()), xp = videoXp()](bool isWatched) {
+            if (!isWatched) return;
             auto offers = std::static_pointer_cast<XpOffers>(self.lock());
-            if (offers && isWatched) offers->payForVideo();
+            offers ? offers->pay_(xp) : void(missions().updateXp(xp));
         });
     } else {
         openPopup(MessagePopup::create(ScreenId::GameOver, "VIDEO UNAVAILABLE!",
-                                       {{"OK", [this] { payForVideo(); }}}));
+                                       {{"OK", [this] { pay_(videoXp()); }}}));
     }
     isVideoUsed_ = true;
     refresh();
 }
 
-void XpOffers::payForVideo() { pay_(score_ * 8 / 100); }
+int XpOffers::videoXp() const { return percentOf(score_, 8); }
 
 void XpOffers::askForBoost() {
     const std::string question =

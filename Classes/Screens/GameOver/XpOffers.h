@@ -17,7 +17,7 @@ public:
 private:
     Ref<MenuItem> addButton(const char* picture, float x, void (XpOffers::*pressed)());
     void watchVideo();
-    void payForVideo();
+    int videoXp() const;
     void askForBoost();
     void buyBoost();
 

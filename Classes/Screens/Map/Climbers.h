@@ -12,6 +12,7 @@ public:
     // Where the player's portrait hangs at first; after a rank-up that is one rank lower.
     explicit Climbers(int rank);
 
+    int rank() const { return rank_; }
     // The player climbs there.
     void climbTo(int rank, std::function<void()> arrived);
     void showPlayer(const Ref<Texture>& portrait);

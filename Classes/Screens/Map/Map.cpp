@@ -8,10 +8,12 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "App/UICommon.h"
+#include "Missions/Claims.h"
 #include "Missions/MissionManager.h"
 #include "Missions/MissionsDoor.h"
 #include "Screens/Map/MapButtons.h"
 #include "Screens/Map/MapPacks.h"
+#include "Screens/Missions/LevelUpLayer.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
@@ -26,7 +28,9 @@ static float unit() { return stage().windowSize().width / Layout::frame.width; }
 
 static ScrollMotion::Range scrollRange() { return {765 - ladder::height * unit(), 0}; }
 
-Map::Map(MapForm form) : form_(form), motion_(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000}) {}
+Map::Map(MapForm form)
+    : form_(missions().untoldRank() > 0 ? MapForm::AfterRankUp : form),
+      motion_(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000}) {}
 
 bool Map::init() {
     if (!UILayer::init()) return false;
@@ -49,7 +53,9 @@ bool Map::init() {
     addChild(CurrencyBar::create(ScreenId::Map, {.offersVideo = isVideoReady()}), 4);
 
     achievements::judge(8);  // counts ranks
-    scheduleOnce("opened", 0, [this, isAfterRankUp] { isAfterRankUp ? climb() : openFirstVisits(); });
+    scheduleOnce("opened", 0, [this, isAfterRankUp] {
+        if (!tellOfRankUp()) isAfterRankUp ? climb() : openFirstVisits();
+    });
     schedule("refresh", 0.5f, [this] { refresh(); });
     scheduleUpdate();
     return true;
@@ -74,14 +80,24 @@ void Map::makeLadder() {
     climb_->addChild(ladder_);
 }
 
+// The game-over screen may have been left, or the app ended, before a rank-up could come or be told there.
+bool Map::tellOfRankUp() {
+    if (isRankUpDue()) {
+        missions().setisRankUpByMissionSetComplete_(true);
+        missions().updateXp(0);
+    }
+    const int rank = missions().untoldRank();
+    if (rank > 0) openPopup(LevelUpLayer::create(ScreenId::Map, rank));
+    return rank > 0;
+}
+
 // A purchase, a repair or a claim changes what the ladder shows, and a rank-up also who stands where.
 void Map::refresh() {
-    if (!hearsInput() || isLeaving()) return;
+    if (!hearsInput() || isLeaving() || tellOfRankUp()) return;
     if (missions().takeRepairNews()) popups().showMissionBanner(missionNumbers::freezeRepair, ScreenId::Map);
-    if (ladder_->state() == LadderState::now()) return;
-    const bool hasRisen = getPlayerLevel() > ladder_->state().rank;
+    const bool hasRisen = getPlayerLevel() > climbers_->rank();
     if (hasRisen) form_ = MapForm::AfterRankUp;
-    makeLadder();
+    if (hasRisen || ladder_->state() != LadderState::now()) makeLadder();
     if (!hasRisen) return;
     scrollTo(getPlayerLevel());
     climb();

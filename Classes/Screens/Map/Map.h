@@ -24,6 +24,7 @@ public:
     void touchCancelled(Touch& touch) override;
 
 private:
+    bool tellOfRankUp();
     void makeLadder();
     void refresh();
     void scrollTo(int rank);

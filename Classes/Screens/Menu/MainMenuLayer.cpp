@@ -31,9 +31,6 @@ bool MainMenuLayer::init() {
     setBackKeyEnabled(true);
     listenToTouches(-100, false);
     store().setValue("IfShowGameCentre", 0);
-    if (store().getInt("GamePlay_Sessions") == 0) {
-        for (int rank = 1; rank <= getPlayerLevel(); ++rank) missions().unlockStuff(rank);
-    }
     addTitle();
     addMachinery();
     addButtons();

@@ -5,7 +5,7 @@
 #include "App/RankUnlocks.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
-#include "Missions/Ranks.h"
+#include "Missions/MissionManager.h"
 #include "Widgets/Makers.h"
 #include "text/TextFormat.h"
 
@@ -16,6 +16,7 @@ LevelUpLayer::LevelUpLayer(ScreenId opener, int rank)
 
 bool LevelUpLayer::init() {
     if (!ModalPopup::init()) return false;
+    missions().rankIsTold(rank_);
     addSheet("PauseLayer-hd");
     celebrate(*this);
     auto board = showBoard("PopUpBG.png", {512, 368});
