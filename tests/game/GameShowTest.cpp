@@ -74,6 +74,7 @@ TEST_F(GameShowTest, PowerUpsComeAndGo) {
     game_->fight.events.on<PowerUpEnded>([&](const PowerUpEnded& end) { ended.push_back(end.type); });
     for (const PowerUp& powerUp : powerUps()) {
         ended.clear();
+        driver_.store(std::string(powerUp.durationKey), 99'999);  // as a damaged save may have it
         take(powerUp.type);
         for (int second = 0; second < 40 && ended.empty(); ++second) {
             driver_.run(1);
