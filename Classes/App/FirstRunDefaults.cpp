@@ -82,7 +82,6 @@ void startNewPlayer(StatisticsManager& store) {
 void completePlayer(StatisticsManager& store) {
     fillIn(store, "GamePlay_Sessions", 1);
     for (const Entry& entry : newPlayer) fillMissing(store, entry.key, entry.value);
-    for (const Entry& entry : purse) fillMissing(store, entry.key, entry.value);
 }
 
 // The first of a kind is worn. The hero's own gloves and clothes come free and never count as bought.

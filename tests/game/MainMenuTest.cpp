@@ -62,6 +62,12 @@ TEST_F(MainMenu, BrokenPowerUpsLeadThroughTheLoadout) {
     driver_.store("Player_Level", 4);
     driver_.store("Punch_Bee_State", codeOf(ItemState::Owned));
     driver_.store("Bee_Count", 0);
+    // It broke an hour from now: the clock was set back.
+    for (const auto& [key, value] : {std::pair{"beeTimeOutYear", 2026},
+                                     {"beeTimeOutMonth", 1},
+                                     {"beeTimeOutDay", 1},
+                                     {"beeTimeOutHour", 13}})
+        driver_.store(key, value);
     driver_.tap(playBand);
     driver_.run(0.1);
     EXPECT_EQ(driver_.screen(), "SelectionLayer");

@@ -69,6 +69,7 @@ TEST_F(PlayedGame, EndsWithTheLastHeart) {
         if (byShield) fighter.punchShield();
         // Else nobody wards off what the puppets throw.
         driver_.runUntil("GameOverLayer", 60);
+        driver_.run(8);  // in which it is paid
         driver_.quit();
     }
 }
