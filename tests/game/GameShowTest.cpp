@@ -228,6 +228,30 @@ TEST_F(GameShowTest, TheGamesResultsArePaidOnce) {
     EXPECT_EQ(driver_.stored("UILoad"), 3);
 }
 
+// A hand that points at a button needs the button.
+TEST(SpecialLesson, WaitsUntilThePowerUpThatHeBroughtIsOver) {
+    PlayDriver driver;
+    for (const auto& [key, value] : {std::pair{"Tut_Played", 1},
+                                     {"GamePlay_Sessions", 5},
+                                     {"Player_Level", 3},
+                                     {"Aura_Count", 1},
+                                     {"Total_AuraDesign_Bought_Count", 1},
+                                     {"ifAuraTut", 1},
+                                     {"Priority_PowerUp", codeOf(PowerUpType::FirePunch)}})
+        driver.store(key, value);
+    driver.start();
+    driver.runUntil("MainMenuLayer", 10);
+    driver.tap({512, 420});
+    driver.runUntil("GameLayer", 10);
+    const Fight& fight = GameLayer::sharedGameLayer()->game().fight;
+    while (driver.stored("ifAuraTut") == 1 && driver.playedSeconds() < 60) {
+        driver.run(0.1);
+        driver.fighter().setHearts(5);
+    }
+    EXPECT_EQ(driver.stored("ifAuraTut"), 2);
+    EXPECT_FALSE(fight.state.worn.hasPunch() || fight.holds.specials.any());
+}
+
 TEST(ReviveOffers, OneMayBeFreeAndEachGetsDearer) {
     using enum ReviveTerms::Kind;
     ReviveOffers offers;

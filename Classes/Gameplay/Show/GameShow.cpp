@@ -85,7 +85,9 @@ void GameShow::heroAnnounced() {
     const PowerUpType chosen{store().getInt("Priority_PowerUp")};
     if (!isPunch(chosen) && !isHeadGear(chosen) && !isSpecial(chosen)) return;
     game_.sessions.holdCoins();
-    playCues(game_.layer, {{2.5f, [this, chosen] { powerUpScene_.updateCollectedPowerUp(chosen); }}});
+    playCues(game_.layer, {{2.5f, [this, chosen, specialsAway = game_.fight.holds.specials.take()] {
+                                powerUpScene_.updateCollectedPowerUp(chosen);
+                            }}});
 }
 
 void GameShow::heroArrived() {
