@@ -87,11 +87,11 @@ bool BossAttack::strike(float dt) {
 }
 
 // The blow that a striking limb has not dealt yet, if it can reach him from here.
-const Blow* BossAttack::blowOf(const Limb& limb) const {
+const LimbBlow* BossAttack::blowOf(const Limb& limb) const {
     constexpr float tooHigh = 600;
     if (!limb.is(Limb::Act::Strike) || limb.hasStruck) return nullptr;
     if (body_.position().y > tooHigh) return nullptr;
-    const auto blow = std::ranges::find_if(plan_.strikes.blows, [&](const Blow& each) {
+    const auto blow = std::ranges::find_if(plan_.strikes.blows, [&](const LimbBlow& each) {
         return limbs_[each.limb].get() == &limb && each.from.value_or(body_.place()) == body_.place();
     });
     return blow == plan_.strikes.blows.end() ? nullptr : &*blow;
@@ -102,14 +102,14 @@ bool BossAttack::isHeld(const Limb& limb) const {
     if (limb.is(Limb::Act::Toss)) {
         return limb.throwing == Limb::Throw::Swinging && limb.frame() >= plan_.throws.frame;
     }
-    const Blow* blow = blowOf(limb);
+    const LimbBlow* blow = blowOf(limb);
     return blow && limb.frame() >= blow->frame;
 }
 
 void BossAttack::checkBimHit() {
     if (fight_.state.heroDying) return;
     for (const auto& limb : limbs_) {
-        const Blow* blow = blowOf(*limb);
+        const LimbBlow* blow = blowOf(*limb);
         if (!blow || limb->frame() < blow->frame) continue;
         limb->hasStruck = true;
         if (fight_.state.worn.aura) {

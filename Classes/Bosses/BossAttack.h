@@ -40,7 +40,7 @@ private:
     const PaceRow& paceRow() const;
     bool strike(float dt);
     void checkBimHit();
-    const Blow* blowOf(const Limb& limb) const;
+    const LimbBlow* blowOf(const Limb& limb) const;
     void hurtBimzo(const Limb& limb);
     void askForThrow(float dt);
     void moveWeapon(Limb& limb);

@@ -69,7 +69,7 @@ struct Strike {
 };
 
 // When a striking limb reaches the hero, by the boss' place; none: any other.
-struct Blow {
+struct LimbBlow {
     int limb;
     std::optional<BossPlace> from;
     int frame;
@@ -133,7 +133,7 @@ struct StrikePlan {
     std::array<std::span<const Strike>, 3> from;
     std::span<const Strike> pairs;  // from the middle
     bool swaysOut;                  // the body first
-    std::span<const Blow> blows;
+    std::span<const LimbBlow> blows;
     std::string_view effect;
     std::span<const StrikeEvent> events;
     Voice voice;

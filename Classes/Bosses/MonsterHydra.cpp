@@ -78,7 +78,7 @@ constexpr int hitOrder[] = {L, R, L2, R2, C};
 
 constexpr Strike fromCenter[] = {{L}, {C}, {R}}, fromRight[] = {{L}}, fromLeft[] = {{R}};
 constexpr int centerThrowers[] = {L2, R2}, rightThrowers[] = {R2, R}, leftThrowers[] = {L, L2};
-constexpr Blow blows[] = {
+constexpr LimbBlow blows[] = {
     {L, BossPlace::Center, 22, {515, 240}},
     {L, BossPlace::Right, 22, {540, 240}, Degrees(-90)},
     {L, {}, 22, {530, 230}},

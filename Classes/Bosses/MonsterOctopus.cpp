@@ -104,7 +104,7 @@ constexpr Strike fromCenter[] = {{R1}, {R2}, {L1}, {L2}}, fromRight[] = {{R1}, {
                  fromLeft[] = {{L1}, {L2}};
 constexpr Strike pairs[] = {{R1, L1}, {R2, L2}, {R1, L2}, {R2, L1}};
 constexpr int throwers[] = {L3, L4, R3, R4};
-constexpr Blow blows[] = {
+constexpr LimbBlow blows[] = {
     {L1, BossPlace::Center, 16, {540, 250}}, {L1, BossPlace::Left, 14, {510, 250}},
     {R1, BossPlace::Center, 16, {480, 250}}, {R1, BossPlace::Right, 14, {510, 250}},
     {L2, BossPlace::Center, 17, {540, 250}}, {L2, BossPlace::Left, 16, {510, 250}},

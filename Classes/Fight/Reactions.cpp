@@ -254,11 +254,12 @@ constexpr int voices[][4] = {
 
 class Reaction {
 public:
-    Reaction(Fight& fight, Outcome outcome, const Struck& struck)
+    Reaction(Fight& fight, Outcome outcome, const Blow& blow, const Struck& struck)
         : fight_(fight),
           outcome_(outcome),
+          blow_(blow),
           struck_(struck),
-          cause_(causeOf(fight.state.worn, outcome)),
+          cause_(outcome == Dead ? blow.killedBy : blow.hurtBy),
           inPlay_(!fight.state.inPowerUpScene) {}
 
     void play() const {
@@ -291,9 +292,9 @@ private:
             case Double:
                 return runs(DoubleScore);
             case Held:
-                return struck_.heldAt.has_value();
+                return blow_.place.has_value();
             case NotHeld:
-                return !struck_.heldAt && !struck_.isOutOfReach;
+                return !blow_.place && !struck_.isOutOfReach;
         }
         return false;
     }
@@ -310,7 +311,7 @@ private:
     void show(const Cue& cue) const {
         if (cue.sound) {
             const int further =
-                cue.choices == leftIsNext ? struck_.fist == Side::Left : randomSource().below(cue.choices);
+                cue.choices == leftIsNext ? blow_.side == Side::Left : randomSource().below(cue.choices);
             SoundManager::playSoundEffect(cue.sound + further);
         }
         if (cue.effect.empty()) return;
@@ -326,23 +327,21 @@ private:
 
     Point place(const Cue& cue) const {
         const Point offset = cue.offset;
-        const bool isLeft = struck_.fist == Side::Left;
         switch (cue.at) {
             case Body:
                 break;
             case Glove:
-                return fight_.hero().glovePosition(struck_.fist) + offset;
-            case Knuckles:
-                return fight_.hero().glovePosition(struck_.fist) + Point(isLeft ? 0 : 10, -20);
             case Grip:
-                return *struck_.heldAt;
+                return *blow_.place + offset;
+            case Knuckles:
+                return *blow_.place + Point(blow_.side == Side::Left ? 0 : 10, -20);
         }
         return struck_.body() + offset;
     }
 
     Degrees turn(Turn turn) const {
-        const float glove = fight_.hero().gloveRotation(struck_.fist).value;
-        const float quarter = struck_.fist == Side::Left ? 90 : -90;
+        const float glove = fight_.hero().gloveRotation(blow_.side).value;
+        const float quarter = blow_.side == Side::Left ? 90 : -90;
         switch (turn) {
             case Turn::None:
                 break;
@@ -362,6 +361,10 @@ private:
     void payExtra() const {
         if (runs(GoldenPunch)) {
             const int coins = outcome_ == Dead ? 4 : 3;
+            // A puppet that they beat pays them twice.
+            const bool paysTwice =
+                outcome_ == Dead && struck_.kind != EnemyKind::Mask && blow_.death == Death::Hit;
+            if (paysTwice) fight_.referee.addCoinCount(coins);
             fight_.referee.addCoinCount(coins);
             fight_.referee.popCoinCount(struck_.body(), coins);
         }
@@ -379,7 +382,7 @@ private:
             const int hurt = (settings.*plain.hurt)();
             if (outcome_ == Hurt) return hurt;
             // A kill pays for the hits that it saved.
-            return (settings.*plain.dead)() + (2 - struck_.timesHurt) * hurt;
+            return (settings.*plain.dead)() + (2 - struck_.heartsLost) * hurt;
         }
         const auto* row = std::ranges::find(pays, cause_, &Pay::cause);
         assert(row != std::end(pays));
@@ -405,6 +408,7 @@ private:
 
     Fight& fight_;
     const Outcome outcome_;
+    const Blow& blow_;
     const Struck& struck_;
     const PowerUpType cause_;
     const bool inPlay_;
@@ -412,10 +416,6 @@ private:
 
 }  // namespace
 
-PowerUpType causeOf(const Worn& worn, Outcome outcome) {
-    const bool gearFirst = outcome == Hurt;
-    if (worn.hasGear() && (gearFirst || !isPunch(worn.punch))) return worn.headGear;
-    return isPunch(worn.punch) ? worn.punch : NoPunch;
+void react(Fight& fight, Outcome outcome, const Blow& blow, const Struck& struck) {
+    Reaction(fight, outcome, blow, struck).play();
 }
-
-void react(Fight& fight, Outcome outcome, const Struck& struck) { Reaction(fight, outcome, struck).play(); }

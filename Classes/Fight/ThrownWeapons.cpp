@@ -6,6 +6,7 @@
 #include "App/GameSettings.h"
 #include "App/SoundManager.h"
 #include "Fight/Fight.h"
+#include "Fight/GearPull.h"
 #include "Fight/HeadHit.h"
 #include "actions/Actions.h"
 
@@ -80,30 +81,21 @@ void ThrownWeapon::checkCollision(const PhysicsShapeObject& shape) {
 
 // Into the gear's emitter, whose owner then shows what becomes of it.
 void ThrownWeapon::pullIn(const PhysicsShapeObject& shape) {
-    constexpr float seconds = 0.2f;
     isPulledIn_ = true;
-    SoundManager::playSoundEffect(Sound::AlienSwoop);
-    const Point target = fight_.hero().gearEmitter();
-    for (const auto& picture : {sprite_, trail_}) {
-        const Point way = picture->position() - target;
-        picture->setRotation(180 - degrees(std::atan2(way.y, way.x)));
-    }
-    sprite_->runAction(act::moveTo(seconds, target));
-    trail_->runAction(
-        act::sequence(act::moveTo(seconds, target),
-                      act::call([this, part = shape.getbodyPart_(),
-                                 owner = WeakRef<PhysicsCollision_Delegate>(shape.getdelegate_())] {
-                          isPulledIn_ = false;
-                          if (part == BodyPart::HeadGearProjectile) {
-                              killAll(true);
-                              return;
-                          }
-                          const Point place = trail_->position();
-                          const bool flip = trail_->flipX();
-                          land();
-                          if (auto gear = owner.lock())
-                              gear->bodyCollided(part, "Alien_Die", place, Radians(0), flip);
-                      })));
+    pullIntoGear({sprite_.get(), trail_.get()}, fight_.hero().gearEmitter(), Degrees(180),
+                 [this, part = shape.getbodyPart_(),
+                  owner = WeakRef<PhysicsCollision_Delegate>(shape.getdelegate_())] {
+                     isPulledIn_ = false;
+                     if (part == BodyPart::HeadGearProjectile) {
+                         killAll(true);
+                         return;
+                     }
+                     const Point place = trail_->position();
+                     const bool flip = trail_->flipX();
+                     land();
+                     if (auto gear = owner.lock())
+                         gear->bodyCollided(part, "Alien_Die", place, Radians(0), flip);
+                 });
 }
 
 void ThrownWeapon::killAll(bool award) {

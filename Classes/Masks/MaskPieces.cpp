@@ -1,11 +1,10 @@
 #include "Masks/MaskPieces.h"
 
 #include "Effects/TumbleAway.h"
+#include "Fight/Tints.h"
 #include "Masks/MaskLooks.h"
 #include "actions/Actions.h"
 #include "graphics/Sprite.h"
-
-static constexpr Color soot{16, 16, 16}, poisoned{77, 189, 71};
 
 static Ref<Action> shrinking(PowerUpType killedBy) {
     if (killedBy == PowerUpType::NoPunch) {
@@ -13,15 +12,9 @@ static Ref<Action> shrinking(PowerUpType killedBy) {
                              act::scaleTo(0.03f, 0.3f), act::scaleTo(0.02f, 0), act::remove());
     }
     std::vector<Ref<Action>> steps;
-    if (killedBy == PowerUpType::PoisonPunch) {
-        steps = {act::tintTo(0.05f, poisoned)};
-    } else if (killedBy == PowerUpType::DnaGear) {
-        steps = {act::tintTo(0.05f, {247, 56, 56}), act::tintTo(0.05f, {12, 60, 217}),
-                 act::tintTo(0.05f, {8, 178, 20}), act::tintTo(0.02f, {232, 240, 9}),
-                 act::tintTo(0.01f, {252, 99, 7})};
-    } else {
-        steps = {act::tintTo(0.2f, soot)};
-    }
+    constexpr float flicker[] = {0.05f, 0.05f, 0.05f, 0.02f, 0.01f};
+    for (const Color color : deathTints(killedBy))
+        steps.push_back(act::tintTo(color == soot ? 0.2f : flicker[steps.size()], color));
     steps.insert(steps.end(), {act::scaleTo(0.05f, 0.7f), act::scaleTo(0.05f, 0.3f), act::scaleTo(0.1f, 0),
                                act::remove()});
     return act::sequence(steps);

@@ -5,7 +5,8 @@
 #include "App/SoundManager.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Effects/ShakeAction.h"
-#include "Fight/Elements.h"
+#include "Fight/GearPull.h"
+#include "Fight/Tints.h"
 #include "Masks/MaskPace.h"
 #include "Masks/MaskPieces.h"
 #include "actions/Actions.h"
@@ -15,8 +16,6 @@ using enum BodyPart;
 using enum PowerUpType;
 
 static constexpr int shakeTag = 2, tintTag = 3;
-static constexpr Color plain{255, 255, 255}, soot{16, 16, 16}, scorched{175, 175, 175}, frozen{0, 175, 233},
-    poisoned{77, 189, 71};
 
 // Life on stage.
 
@@ -52,6 +51,8 @@ void MaskPuppet::leave() {
 
 void MaskPuppet::appear(MaskPlace place, Hold lane) {
     life_ = {.place = place, .lane = std::move(lane)};
+    wounds_.resetHitCount();
+    wounds_.resetLaserBurnTimer();
     state_ = State::Flying;
     setVisible(true);
     thrust_ = SoundManager::playSoundEffectLoop(Sound::MaskRocketThrust);
@@ -214,10 +215,10 @@ void MaskPuppet::touchBody(const PhysicsShapeObject& shape) {
         case RightWrist:
         case LeftGlove:
         case RightGlove:
-            if (shape.getforce_() > 0) takePunch(part);
+            if (shape.getforce_() > 0) takeBlow(part);
             return;
         case HeadGearProjectile:
-            return takeShot(part);
+            return takeBlow(part);
         case LaserBeam:
         case DnaBeam:
         case AlienBeam:
@@ -242,7 +243,8 @@ int MaskPuppet::touchShield(const PhysicsShapeObject& shape) {
         if (slays && !shield_.isBreaking()) {
             if (isUp) SoundManager::playSoundEffect(Sound::VoiceAttack1B);
             // One that is caught while its shield rises has nothing to set against the blow.
-            shield_.breakUnder(part, [this, part, isUp] { isUp ? takePunch(part) : die(Death::Hit, part); });
+            shield_.breakUnder(
+                part, [this, part, isUp] { isUp ? takeBlow(part) : die(blowBy(fight_, part, grip())); });
         } else if (isUp && (!slays || strikesAgain) && !fight_.state.isShow()) {
             standStill(1.2f);
             fight_.referee.bimShowHurt(part == LeftGlove ? BimzoAnimationType::LeftGloveOnShield
@@ -251,7 +253,7 @@ int MaskPuppet::touchShield(const PhysicsShapeObject& shape) {
     } else if (slays && isBeam(part)) {
         shield_.breakUnder(part, [this, part] { takeBeam(part); });
     } else if (slays && part == HeadGearProjectile) {
-        shield_.breakUnder(part, [this, part] { takeShot(part); });
+        shield_.breakUnder(part, [this, part] { takeBlow(part); });
     }
     return 1;
 }
@@ -274,33 +276,30 @@ void MaskPuppet::bite() {
                                       : (mirrored ? HurtLeftMirrored : HurtRight));
 }
 
-void MaskPuppet::takePunch(BodyPart part) {
-    life_.fist = part == LeftWrist || part == LeftGlove ? Side::Left : Side::Right;
-    const PowerUpType punch = fight_.state.worn.punch;
+void MaskPuppet::takeBlow(BodyPart part) {
     const bool isWrist = part == LeftWrist || part == RightWrist;
-    if (punch != PoisonPunch || !isWrist) takeHit(isPunch(punch) ? punch : NoPunch, part);
-}
-
-void MaskPuppet::takeShot(BodyPart part) { takeHit(fight_.state.worn.headGear, part); }
-
-void MaskPuppet::takeHit(PowerUpType cause, BodyPart part) {
-    const int blows = blowsToKill(cause);
-    if (blows == 0 || isDead()) return;
-    if (++life_.hits >= blows) return die(Death::Hit, part);
+    const Blow blow = blowBy(fight_, part, grip());
+    if (isDead() || (isWrist && blow.hurtBy == PoisonPunch)) return;
+    const auto outcome = wounds_.take(blow);
+    if (outcome == Outcome::Dead) return part == AlienBeam ? abduct(blow) : die(blow);
+    if (outcome != Outcome::Hurt) return;
+    hearts_.lose(wounds_.heartsLost());
+    if (isBeam(part)) return;
 
     interrupt();
-    loseHearts(cause == MissileGear || cause == AngryBombGear ? 2 : 1);
-    react(Outcome::Hurt);
-    if (isHeadGear(cause)) tint(0.05f, scorched);
-    if (cause == FreezePunch) tint(0.05f, frozen);
-    if (isPunch(cause)) {
-        // It trembles until it has recovered.
-        runAction(act::repeatForever(ShakeAction::actionWithDuration(0.8f, {15, 15})), shakeTag);
-        scheduleOnce("hold", cause == SpiderPunch ? 0.15f : 0,
-                     [this, cause] { hold_.begin(cause, position()); });
+    react(Outcome::Hurt, blow);
+    if (const auto color = hurtTint(blow.hurtBy)) tint(0.05f, *color);
+    if (isPunch(blow.hurtBy)) {
+        holdByPunch(blow.hurtBy);
     } else {
         runAction(ShakeAction::actionWithDuration(0.8f, {20, 20}), shakeTag);
     }
+}
+
+// It trembles until it has recovered.
+void MaskPuppet::holdByPunch(PowerUpType punch) {
+    runAction(act::repeatForever(ShakeAction::actionWithDuration(0.8f, {15, 15})), shakeTag);
+    scheduleOnce("hold", punch == SpiderPunch ? 0.15f : 0, [this, punch] { hold_.begin(punch, position()); });
 }
 
 // Whatever it did, it does no longer.
@@ -312,11 +311,6 @@ void MaskPuppet::interrupt() {
     face_.hush();
     state_ = State::Hurt;
     stateSeconds_ = 0;
-}
-
-void MaskPuppet::loseHearts(int count) {
-    life_.heartsLost += count;
-    hearts_.lose(std::min(life_.heartsLost, 2));
 }
 
 void MaskPuppet::recover() {
@@ -333,7 +327,7 @@ void MaskPuppet::endHold() {
     unscheduleAll();
     stopAllActions();
     resetPupColor();
-    life_.hits = life_.heartsLost = 0;
+    wounds_.resetHitCount();
     hearts_.restore();
     flyOn();
 }
@@ -348,59 +342,49 @@ void MaskPuppet::tint(float seconds, Color color) {
 void MaskPuppet::resetPupColor() {
     for (Sprite* part : {static_cast<Sprite*>(this), rocket_.get()}) {
         part->stopAction(tintTag);
-        part->setColor(plain);
+        part->setColor({});
     }
 }
 
-// It touches in every tick: it takes a heart, and has burned through in a while.
+// It touches in every tick, and shakes the mask until it has burned through.
 void MaskPuppet::takeBeam(BodyPart part) {
     if (isDead() || position().y >= 650) return;
     life_.grip = position();
     if (beamHurts_) {
-        if (life_.isBurnedThrough) return part == AlienBeam ? abduct() : die(Death::Hit, part);
         if (state_ != State::Hurt) interrupt();
         stateSeconds_ = 0;
-        if (!isScheduled("heart is safe")) {
-            scheduleOnce("heart is safe", 0.6f, [] {});
-            loseHearts(1);
-        }
+        const bool wasBurning = wounds_.isBurning();
+        takeBlow(part);
+        if (state_ != State::Hurt) return;
         if (!isScheduled("shaken")) {
             scheduleOnce("shaken", 0.15f, [] {});
             stopAction(shakeTag);
             runAction(ShakeAction::actionWithDuration(0.6f, {20, 20}), shakeTag);
         }
-        if (!isScheduled("burning")) {
-            scheduleOnce("burning", part == AlienBeam ? 0.2f : 0.25f,
-                         [this] { life_.isBurnedThrough = true; });
-            if (part != AlienBeam) tint(0.2f, soot);
-        }
+        if (!wasBurning && part != AlienBeam) tint(0.2f, soot);
     }
     scheduleOnce("beam is gone", 1 / 6.0f, [this] { loseBeam(); });
 }
 
 void MaskPuppet::loseBeam() {
     beamHurts_ = false;
-    unschedule("burning");
-    life_.isBurnedThrough = false;
+    wounds_.resetLaserBurnTimer();
     life_.grip = {0, 0};
-    life_.hits = life_.heartsLost = 0;
+    wounds_.resetHitCount();
     hearts_.restore();
     resetPupColor();
 }
 
-// Into the gear on the hero's head.
-void MaskPuppet::abduct() {
-    constexpr float seconds = 0.3f;
+// It dies in the gear on the hero's head.
+void MaskPuppet::abduct(const Blow& blow) {
     interrupt();
     state_ = State::Abducted;
     hearts_.lose(Hearts::count);
-    SoundManager::playSoundEffect(Sound::AlienSwoop);
-    const Point target = fight_.hero().gearEmitter();
-    const Point way = position() - target;
-    setRotation(90 - degrees(std::atan2(way.y, way.x)));
     rocket_->runAction(act::scaleTo(0.2f, 0));
-    runAction(act::scaleTo(seconds, 0.2f));
-    runAction(act::sequence(act::moveTo(seconds, target), act::call([this] { die(Death::Hit, AlienBeam); })));
+    pullEnemyIntoGear(*this, fight_.hero().gearEmitter(), Degrees(90), [this, blow = Blow(blow)]() mutable {
+        blow.place = grip();
+        die(blow);
+    });
 }
 
 void MaskPuppet::standBack() {
@@ -417,9 +401,13 @@ void MaskPuppet::standBack() {
 
 // The end of a life.
 
-void MaskPuppet::die(Death death, BodyPart by) {
+void MaskPuppet::kill(Death death) {
+    if (!isDead()) die(deathWithoutBlow(fight_, death, wounds_.lastFist(), grip()));
+}
+
+void MaskPuppet::die(const Blow& blow) {
     if (isDead()) return;
-    const PowerUpType killedBy = causeOf(fight_.state.worn, Outcome::Dead);
+    const PowerUpType killedBy = blow.killedBy;
     interrupt();
     state_ = State::Breaking;
     SoundManager::stopSoundEffect(thrust_);
@@ -428,12 +416,12 @@ void MaskPuppet::die(Death death, BodyPart by) {
     shape_.park();
     hearts_.lose(Hearts::count);
 
-    react(Outcome::Dead);
+    react(Outcome::Dead, blow);
     effects_.playVFX("ROCKET_BLAST", position());
     if (!isPunch(killedBy) || killedBy == PoisonPunch) {
         runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
     }
-    if (killedBy == PoisonPunch) tint(0.05f, poisoned);
+    if (killedBy == PoisonPunch) tint(0.05f, deathTints(killedBy).front());
     const bool isSlow =
         !fight_.state.inPowerUpScene &&
         (killedBy == PoisonPunch || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
@@ -442,19 +430,20 @@ void MaskPuppet::die(Death death, BodyPart by) {
     scheduleOnce("fall apart", isSlow ? 0.5f : 0.3f,
                  [this, colouredBy, from = position()] { fallApart(from, colouredBy); });
     scheduleOnce("pool", 1.3f, [this] { pool(); });
-    fight_.events.tell(EnemyKilled{EnemyKind::Mask, death, by});
+    fight_.events.tell(EnemyKilled{EnemyKind::Mask, blow.death, blow.part});
 }
 
-void MaskPuppet::react(Outcome outcome) {
-    const bool isHeld = life_.grip != Point(0, 0);
-    ::react(fight_, outcome,
+std::optional<Point> MaskPuppet::grip() const {
+    return life_.grip == Point(0, 0) ? std::nullopt : std::optional(position());
+}
+
+void MaskPuppet::react(Outcome outcome, const Blow& blow) {
+    ::react(fight_, outcome, blow,
             {.owner = *this,
              .effects = effects_,
              .kind = EnemyKind::Mask,
              .body = [this] { return position(); },
-             .fist = life_.fist,
-             .timesHurt = std::min(life_.heartsLost, 2),
-             .heldAt = isHeld ? std::optional(position()) : std::nullopt});
+             .heartsLost = wounds_.heartsLost()});
 }
 
 void MaskPuppet::fallApart(Point from, PowerUpType killedBy) {

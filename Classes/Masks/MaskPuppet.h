@@ -8,6 +8,7 @@
 #include "Fight/PunchHold.h"
 #include "Fight/Reactions.h"
 #include "Fight/Shield.h"
+#include "Fight/Wounds.h"
 #include "Masks/MaskFace.h"
 #include "Masks/MaskFlight.h"
 #include "Masks/MaskLooks.h"
@@ -36,8 +37,8 @@ public:
     void step(float dt, bool mayBite);
     // Above 0: it was touched.
     int checkCollision(const PhysicsShapeObject& shape);
-    // Falls apart, whatever it does.
-    void die(Death death, BodyPart by = {});
+    // Without a blow: falls apart, whatever it does.
+    void kill(Death death);
 
     // The hero presents something: no bites now.
     void standBack();
@@ -70,18 +71,18 @@ private:
     void touchBody(const PhysicsShapeObject& shape);
     int touchShield(const PhysicsShapeObject& shape);
     void bite();
-    void takePunch(BodyPart part);
-    void takeShot(BodyPart part);
+    void takeBlow(BodyPart part);
     void takeBeam(BodyPart part);
-    void takeHit(PowerUpType cause, BodyPart part);
+    void holdByPunch(PowerUpType punch);
     void interrupt();
-    void loseHearts(int count);
     void recover();
     void loseBeam();
-    void abduct();
+    void abduct(const Blow& blow);
     void tint(float seconds, Color color);
+    std::optional<Point> grip() const;
 
-    void react(Outcome outcome);
+    void react(Outcome outcome, const Blow& blow);
+    void die(const Blow& blow);
     void fallApart(Point from, PowerUpType killedBy);
     void pool();
 
@@ -99,12 +100,8 @@ private:
         bool hasBitten = false;
         MaskThrow toss = {};
 
-        int hits = 0;  // and hearts lost, since they were whole
-        int heartsLost = 0;
         int timesHurt = 0;
-        Side fist = Side::Left;
-        bool isBurnedThrough = false;  // by a beam: the next touch kills
-        Point grip{0, 0};              // of a beam
+        Point grip{0, 0};  // of a beam
     };
 
     Fight& fight_;
@@ -114,6 +111,7 @@ private:
     float stillSeconds_ = 0;  // that it still holds itself
     bool holdsItself_ = false;
     Life life_{};
+    Wounds wounds_{*this, {.restSeconds = 0.6f, .burnSeconds = 0.25f}};
     bool beamHurts_ = false;
 
     Ref<Sprite> rocket_ = Sprite::fromFrame("maskrocket.png");

@@ -68,7 +68,7 @@ Contact MasksTroupe::checkCollision(const PhysicsShapeObject& shape) {
 }
 
 void MasksTroupe::killAll(Death death) {
-    for (const auto& mask : masks_) mask->die(death);
+    for (const auto& mask : masks_) mask->kill(death);
 }
 void MasksTroupe::pausePupsWithoutGamePause() {
     for (const auto& mask : masks_) mask->standBack();

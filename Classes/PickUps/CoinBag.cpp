@@ -6,6 +6,7 @@
 #include "App/SoundManager.h"
 #include "Effects/VRope.h"
 #include "Fight/Fight.h"
+#include "Fight/GearPull.h"
 #include "PickUps/PickUpPlaces.h"
 #include "actions/Actions.h"
 #include "base/Random.h"
@@ -196,12 +197,8 @@ void CoinBag::checkCollision(const PhysicsShapeObject& shape) {
 void CoinBag::pullIntoGear(BodyPart part) {
     course_ = Course::IntoGear;
     rope_.reset();
-    SoundManager::playSoundEffect(Sound::AlienSwoop);
-    const Point target(512, 250);
-    const Point way = position() - target;
     sprite_->stopAllActions();
-    sprite_->setRotation(90 - degrees(std::atan2(way.y, way.x)));
-    sprite_->runAction(act::sequence(act::moveTo(0.2f, target), act::call([this, part] { collect(part); })));
+    ::pullIntoGear({sprite_.get()}, {512, 250}, Degrees(90), [this, part] { collect(part); });
 }
 
 void CoinBag::collect(BodyPart part) {

@@ -148,8 +148,8 @@ void FrontFacePuppet::tellLesson(Outcome outcome) {
     const bool isLast = lessonRole_ == LessonRole::Last;
     if (outcome == Outcome::Dead) {
         tell(isLast ? LessonCue::LastPuppetDead : LessonCue::FrontPuppetDead);
-    } else if (!isLast && hurtHits_ <= 2) {
-        tell(hurtHits_ == 1 ? LessonCue::FrontPuppetHurt : LessonCue::FrontPuppetHurtAgain);
+    } else if (!isLast) {
+        tell(wounds_.heartsLost() == 1 ? LessonCue::FrontPuppetHurt : LessonCue::FrontPuppetHurtAgain);
     }
 }
 

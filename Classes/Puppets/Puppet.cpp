@@ -4,6 +4,7 @@
 
 #include "App/SoundManager.h"
 #include "Fight/Elements.h"
+#include "Fight/Tints.h"
 #include "Puppets/PuppetLooks.h"
 #include "base/Random.h"
 
@@ -52,7 +53,9 @@ void Puppet::removePuppet() {
     place_.reset();
     heldAt_.reset();
     beamMisses_.reset();
-    hurtHits_ = timesHurt_ = 0;
+    wounds_.resetHitCount();
+    wounds_.resetLaserBurnTimer();
+    timesHurt_ = 0;
     isHeldByPunch_ = isHurtByBeam_ = isFrozen_ = false;
     state_ = PuppetState::Pooled;
 }
@@ -150,20 +153,31 @@ void Puppet::playAttackSound(int sound) { attackSound_ = SoundManager::playSound
 
 // Hurt and death.
 
-void Puppet::hurt() {
-    const Worn& worn = fight_.state.worn;
-    const bool isHeavy =
-        worn.headGear == PowerUpType::MissileGear || worn.headGear == PowerUpType::AngryBombGear;
-    hurtHits_ += isHeavy ? 2 : 1;
+void Puppet::takeBlow(BodyPart part) {
+    if (!isAlive() || ragdoll_->isAbducted()) return;
+    const bool wasBurning = wounds_.isBurning();
+    const Blow blow = blowBy(fight_, part, grip());
+    const auto outcome = wounds_.take(blow);
+    if (outcome == Outcome::Dead) return part == BodyPart::AlienBeam ? abduct(blow) : die(blow);
+    if (outcome == Outcome::Hurt) hurt(blow);
+    if (wounds_.isBurning() && !wasBurning && part != BodyPart::AlienBeam) ragdoll_->burnRagdoll(blow.hurtBy);
+}
+
+void Puppet::hurt(const Blow& blow) {
     isHeldByPunch_ = false;  // no end of an earlier hold: hearts stay lost
     enter(PuppetState::Hurt);
-    isHeldByPunch_ = !worn.hasGear() && isPunch(worn.punch);
+    isHeldByPunch_ = isPunch(blow.hurtBy);
     hasWarned_ = false;
     sinceHit_ = 0;
     SoundManager::stopSoundEffect(attackSound_);
-    hearts_.lose(hurtHits_);
-    show(Outcome::Hurt);
+    hearts_.lose(wounds_.heartsLost());
+    show(Outcome::Hurt, blow);
     if (lessonRole_ != LessonRole::None) tellLesson(Outcome::Hurt);
+
+    if (isHeldByPunch_) ragdoll_->holdByPunch(blow.hurtBy);
+    if (isBeam(blow.part)) ragdoll_->simulatePunch(3000, 8);
+    if (const auto color = hurtTint(blow.hurtBy)) ragdoll_->tint(*color);
+    if (blow.part == BodyPart::HeadGearProjectile) skeleton_->setSkeletonColor(SkeletonColor::Grey);
 }
 
 void Puppet::hurtOn() {
@@ -190,11 +204,10 @@ std::optional<PuppetState> Puppet::afterHurt() {
 // Whoever gets over an element's hold is whole again.
 void Puppet::recover() {
     isHeldByPunch_ = false;
-    hurtHits_ = 0;
+    wounds_.resetHitCount();
     hearts_.restore();
-    ragdoll_->resetHitCount();
     ragdoll_->stopDancing();
-    ragdoll_->removeLoopFX();
+    ragdoll_->playReverseFreeze();
     ragdoll_->resetPuppColor();
 }
 
@@ -208,41 +221,60 @@ void Puppet::resetPupColor() {
 }
 
 void Puppet::kill(Death death) {
-    if (!isAlive()) return;
-    die(death, BodyPart{});
-    ragdoll_->fallApart();
+    if (isAlive()) die(deathWithoutBlow(fight_, death, wounds_.lastFist(), grip()));
 }
 
-void Puppet::die(Death death, BodyPart by) {
-    if (!isAlive()) return;
+static Fall fallUnder(const Blow& blow, bool isGolden) {
+    if (blow.death != Death::Hit) return {0, 0};
+    if (const Element* element = findElement(blow.killedBy)) return element->fall;
+    if (isBeam(blow.part)) return {0.2f, 0.2f};
+    if (blow.part == BodyPart::HeadGearProjectile) return {0.2f, 0.2f, 0.15f};
+    return isGolden ? Fall{0.3f, 0.3f} : Fall{0, 0.1f};
+}
+
+// His death is booked now, his body falls apart in the next moments.
+void Puppet::die(const Blow& blow) {
     enter(PuppetState::Die);
     ragdoll_->stopDancing();
     ragdoll_->removeLoopFX();
     SoundManager::stopSoundEffect(attackSound_);
     hearts_.lose(Hearts::count);
     if (!shield_.isDown()) shield_.drop();
-    show(Outcome::Dead);
+    show(Outcome::Dead, blow);
     place_.reset();
     const EnemyKind kind = isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet;
-    fight_.events.tell(EnemyKilled{kind, death, by});
+    fight_.events.tell(EnemyKilled{kind, blow.death, blow.part});
     if (lessonRole_ != LessonRole::None) tellLesson(Outcome::Dead);
+
+    if (ragdoll_->isAbducted()) return removePuppet();
+    const bool isGolden = fight_.state.worn.special == PowerUpType::GoldenPunch;
+    ragdoll_->fallApart(fallUnder(blow, isGolden), blow.killedBy);
+    if (blow.killedBy == PowerUpType::PoisonPunch) ragdoll_->simulatePunch(6000, 6);
 }
 
-void Puppet::show(Outcome outcome) {
-    Struck struck{*this,
-                  effects_,
-                  isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet,
-                  [this] { return getRagdollPos(); },
-                  fist_,
-                  hurtHits_,
-                  heldAt_};
-    if (fight_.state.worn.headGear == PowerUpType::AlienGear) {
-        if (heldAt_) struck.heldAt = ragdoll_->getDummyPuppetpos();
-        struck.isOutOfReach = isAboveGears();
-    } else if (heldAt_ && shield_.isBreaking()) {
-        struck.heldAt = getRagdollPos() + Point(-20, -50);
-    }
-    react(fight_, outcome, struck);
+// It dies in the gear.
+void Puppet::abduct(const Blow& blow) {
+    hearts_.hide();  // they don't stay behind in the air
+    ragdoll_->abduct([this, blow = Blow(blow)]() mutable {
+        blow.place = grip();
+        die(blow);
+    });
+}
+
+std::optional<Point> Puppet::grip() const {
+    if (!heldAt_) return std::nullopt;
+    if (fight_.state.worn.headGear == PowerUpType::AlienGear) return ragdoll_->getDummyPuppetpos();
+    return shield_.isBreaking() ? getRagdollPos() + Point(-20, -50) : *heldAt_;
+}
+
+void Puppet::show(Outcome outcome, const Blow& blow) {
+    react(fight_, outcome, blow,
+          {.owner = *this,
+           .effects = effects_,
+           .kind = isFront() ? EnemyKind::FrontPuppet : EnemyKind::SidePuppet,
+           .body = [this] { return getRagdollPos(); },
+           .heartsLost = wounds_.heartsLost(),
+           .isOutOfReach = blow.killedBy == PowerUpType::AlienGear && isAboveGears()});
 }
 
 // Hits.
@@ -277,19 +309,14 @@ int Puppet::touchBody(const PhysicsShapeObject& shape) {
     } else if (isBeam(part)) {
         heldAt_ = ragdoll_->getShieldPosition() + gearHold();
         beamMisses_ = 0;
-        if (isHurtByBeam_) ragdoll_->validateCollision(part);
-        if (ragdoll_->isAbducted()) hearts_.hide();  // they don't stay behind in the air
+        if (isHurtByBeam_) takeBlow(part);
     }
     return touched;
 }
 
 void Puppet::strike(BodyPart part, float damping) {
-    if (isFist(part)) {
-        const bool isLeft = part == BodyPart::LeftGlove || part == BodyPart::LeftWrist;
-        fist_ = isLeft ? Side::Left : Side::Right;
-    }
     ragdoll_->simulatePunch(3000, damping);
-    ragdoll_->validateCollision(part);
+    takeBlow(part);
 }
 
 void Puppet::touchShield(const PhysicsShapeObject& shape) {
@@ -304,7 +331,7 @@ void Puppet::touchShield(const PhysicsShapeObject& shape) {
         const bool breaks = shield_.breakUnder(part, [this, part] {
             if (isBeam(part)) {
                 ragdoll_->resetPuppColor();
-                ragdoll_->resetLaserBurnTimer();
+                wounds_.resetLaserBurnTimer();
             }
             strike(part, 0);
         });
@@ -328,7 +355,7 @@ void Puppet::missByBeam() {
     if (!beamMisses_ || !isBeamGear(fight_.state.worn.headGear) || ++*beamMisses_ < 10) return;
     beamMisses_.reset();
     isHurtByBeam_ = false;
-    ragdoll_->resetLaserBurnTimer();
+    wounds_.resetLaserBurnTimer();
     recover();
 }
 

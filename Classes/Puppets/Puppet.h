@@ -10,6 +10,7 @@
 #include "Fight/Hearts.h"
 #include "Fight/Reactions.h"
 #include "Fight/Shield.h"
+#include "Fight/Wounds.h"
 #include "Puppets/PuppetDifficulty.h"
 #include "Ragdolls/Ragdoll.h"
 #include "SkeletonAnimation/SkeletonCharacter.h"
@@ -111,16 +112,14 @@ protected:
     Ref<Ragdoll> ragdoll_;
     Shield shield_;
     PuppetPace pace_{};
-    int hurtHits_ = 0;  // as many hearts are lost
+    Wounds wounds_{*this, {.restSeconds = 0.1f, .burnSeconds = 0.2f}};
     LessonRole lessonRole_ = LessonRole::None;
     bool isFrozen_ = false;
 
 private:
     // Its ragdoll's word.
-    void hurt() override;
-    void die(BodyPart by) override { die(Death::Hit, by); }
+    void takeBlow(BodyPart part) override;
     void removePuppet() override;
-    void puppetSetColor(SkeletonColor color) override { skeleton_->setSkeletonColor(color); }
     // A fist met a part of its skeleton.
     void bodyCollided(BodyPart /*fist*/, const std::string& /*part*/) override { isBoneStruck_ = true; }
 
@@ -128,10 +127,12 @@ private:
     bool attacksAgain() const;
     void moveBy(float up);
     void placeCompanions();
+    void hurt(const Blow& blow);
     void hurtOn();
-    void die(Death death, BodyPart by);
+    void die(const Blow& blow);
+    void abduct(const Blow& blow);
     void showSkeleton(bool shown);
-    void show(Outcome outcome);
+    void show(Outcome outcome, const Blow& blow);
     void recover();
 
     int touchBody(const PhysicsShapeObject& shape);
@@ -140,6 +141,8 @@ private:
     void missByBeam();
     // Neither beams nor shots reach that high. Whom a beam holds may swing up a little without slipping out.
     bool isAboveGears() const { return height() >= (isFront() ? 730 : 700) + (heldAt_ ? 40 : 0); }
+    // Where a beam holds it, as is seen.
+    std::optional<Point> grip() const;
 
     VisualEffects effects_;
     Hearts hearts_;
@@ -156,7 +159,6 @@ private:
     bool isHeldByPunch_ = false;  // of an element, until the hurt is over
     bool hasWarned_ = false;      // that the hold ends
 
-    Side fist_ = Side::Left;  // that struck last
     bool isBoneStruck_ = false;
     std::optional<Point> heldAt_;  // by a beam
     bool isHurtByBeam_ = false;

@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "App/SoundManager.h"
-#include "Fight/Elements.h"
 #include "Fight/Fight.h"
+#include "Fight/GearPull.h"
 #include "Ragdolls/RagdollWorld.h"
 #include "actions/Actions.h"
 #include "graphics/TextureCache.h"
@@ -58,8 +57,7 @@ void Ragdoll::resetRagdoll() {
     marionette_.park();
     swing_ = nullptr;
     place_ = offStage;
-    hitCount_ = 0;
-    isDead_ = isBurnedThrough_ = isBroken_ = false;
+    isBroken_ = false;
 }
 
 // Hanging.
@@ -130,43 +128,8 @@ void Ragdoll::simulatePunch(float force, float damping) {
 
 bool Ragdoll::isPuppetUnderPhysicalForces() const { return swing_ && swing_->speed() >= std::sqrt(0.05f); }
 
-void Ragdoll::validateCollision(BodyPart part) {
-    if (isDead_ || isAbducted()) return;
-    switch (part) {
-        case BodyPart::LeftWrist:
-        case BodyPart::RightWrist:
-        case BodyPart::LeftGlove:
-        case BodyPart::RightGlove:
-            return takeBlow(part);
-        case BodyPart::HeadGearProjectile:
-            return takeShot(part);
-        case BodyPart::LaserBeam:
-        case BodyPart::DnaBeam:
-        case BodyPart::AlienBeam:
-            return takeBeam(part);
-        default:
-            return;
-    }
-}
-
-void Ragdoll::takeBlow(BodyPart part) {
-    const Worn& worn = fight_.state.worn;
-    const bool isGolden = worn.special == PowerUpType::GoldenPunch;
-    const Element* element = findElement(worn.punch);
-    if (++hitCount_ < blowsToKill(worn.punch)) {
-        owner_.hurt();
-        if (element) holdByPunch(worn.punch);
-        return;
-    }
-    if (!element && isGolden) fight_.referee.addCoinCount(4);
-    die(part, element ? element->fall : isGolden ? Fall{0.3f, 0.3f} : Fall{0, 0.1f});
-    if (worn.punch == PowerUpType::PoisonPunch) simulatePunch(6000, 6);
-}
-
-// It jerks on its strings until the puppet has recovered.
 void Ragdoll::holdByPunch(PowerUpType punch) {
     schedule("dance", 0.25f, [this] { simulatePunch(2000, 8); });
-    if (punch == PowerUpType::FreezePunch) pictures_.tintByHit(punch);
     auto begin = [this, punch] { hold_.begin(punch, pictures_.place(Part::Torso) + look_.loopFX); };
     if (punch == PowerUpType::SpiderPunch) {
         scheduleOnce("web", 0.25f, begin);
@@ -175,86 +138,29 @@ void Ragdoll::holdByPunch(PowerUpType punch) {
     }
 }
 
-void Ragdoll::takeShot(BodyPart part) {
-    const Worn& worn = fight_.state.worn;
-    const int shots = blowsToKill(worn.headGear);
-    if (shots == 0) return;
-    if (++hitCount_ < shots) {
-        owner_.hurt();
-        owner_.puppetSetColor(SkeletonColor::Grey);
-        pictures_.tintByHit(worn.punch);
-        return;
-    }
-    owner_.puppetSetColor(SkeletonColor::Normal);
-    die(part, {0.2f, 0.2f, 0.15f});
-}
-
-// A beam touches in every tick: it hurts now and then, and burns through in a while.
-void Ragdoll::takeBeam(BodyPart part) {
-    const bool abducts = part == BodyPart::AlienBeam;
-    if (isBurnedThrough_) {
-        resetLaserBurnTimer();
-        if (abducts) {
-            abduct();
-        } else {
-            die(part, {0.2f, 0.2f});
-        }
-        return;
-    }
-    if (!isScheduled("beam rests")) {
-        scheduleOnce("beam rests", 0.1f, [] {});
-        owner_.hurt();
-        simulatePunch(3000, 8);
-    }
-    if (!isScheduled("burning")) {
-        scheduleOnce("burning", 0.2f, [this] { isBurnedThrough_ = true; });
-        if (!abducts) burnRagdoll();
-    }
-}
-
-void Ragdoll::resetLaserBurnTimer() {
-    unschedule("burning");
-    isBurnedThrough_ = false;
-}
-
-void Ragdoll::stopDancing() { unschedule("dance"); }
-
-void Ragdoll::removeLoopFX() {
+void Ragdoll::stopDancing() {
+    unschedule("dance");
     unschedule("web");
-    if (isDead_) {
-        hold_.end();
-    } else {
-        hold_.thaw();
-    }
 }
+
+void Ragdoll::removeLoopFX() { hold_.end(); }
+void Ragdoll::playReverseFreeze() { hold_.thaw(); }
 
 // Death.
 
-void Ragdoll::after(float seconds, std::string_view step, void (Ragdoll::*act)()) {
+void Ragdoll::after(float seconds, std::string_view step, std::function<void()> act) {
     if (seconds == 0) {
-        (this->*act)();
+        act();
     } else if (seconds != Fall::never) {
-        scheduleOnce(step, seconds, [this, act] { (this->*act)(); });
+        scheduleOnce(step, seconds, std::move(act));
     }
 }
 
-void Ragdoll::die(BodyPart by, const Fall& fall) {
-    isDead_ = true;
-    stopDancing();
-    unschedule("web");
-    owner_.die(by);
-    after(fall.burn, "burn", &Ragdoll::burnRagdoll);
-    after(fall.shrink, "shrink", &Ragdoll::resizeRagdoll);
-    after(fall.breaks, "break", &Ragdoll::breakBody);
+void Ragdoll::fallApart(const Fall& fall, PowerUpType cause) {
+    after(fall.burn, "burn", [this, cause] { burnRagdoll(cause); });
+    after(fall.shrink, "shrink", [this] { resizeRagdoll(); });
+    after(fall.breaks, "break", [this] { breakBody(); });
 }
-
-void Ragdoll::fallApart() {
-    isDead_ = true;
-    resizeRagdoll();
-    breakBody();
-}
-
-void Ragdoll::burnRagdoll() { pictures_.burn(fight_.state.worn); }
 
 void Ragdoll::breakBody() {
     if (isBroken_) return;
@@ -282,26 +188,16 @@ void Ragdoll::update(float /*dt*/) {
     if (++ticksBroken_ == ticksToFall) owner_.removePuppet();
 }
 
-void Ragdoll::abduct() {
-    constexpr float seconds = 0.3f;
+void Ragdoll::abduct(std::function<void()> arrived) {
     hideRagdoll();
     removeThread();
-    SoundManager::playSoundEffect(Sound::AlienSwoop);
-    const Point gear = fight_.hero().gearEmitter();
-    const Point way = place_ - gear;
-    const float angle = degrees(std::atan2(way.y, way.x));
     dummy_ = Sprite::fromFrame(look_.dummy);
     dummy_->setPosition(place_);
     dummy_->setScale(1.8f);
     dummy_->setFlip(isMirrored(name_));
-    dummy_->setRotation(isMirrored(name_) ? 180 - angle : -angle);
     fight_.stage.scene().addChild(dummy_, 5);
-    dummy_->runAction(act::scaleTo(seconds, 0.2f));
-    dummy_->runAction(act::sequence(act::moveTo(seconds, gear), act::call([this] {
-                                        isDead_ = true;
-                                        owner_.die(BodyPart::AlienBeam);
-                                        owner_.removePuppet();
-                                    })));
+    pullEnemyIntoGear(*dummy_, fight_.hero().gearEmitter(), Degrees(isMirrored(name_) ? 180 : 0),
+                      std::move(arrived));
 }
 
 void Ragdoll::removeDummyPup() {

@@ -1,18 +1,19 @@
 // The marionette that a puppet is seen as: pictures on physical bodies that hang on strings, swing when they
 // are hit, burn, freeze and fall apart. One class serves all looks; what differs stands in RagdollLooks.
-// It also decides what a hit does: the puppet asks it with validateCollision and is told as its RagdollOwner.
+// It is only a body: what a hit does to it is its puppet's word.
 #pragma once
 
+#include <functional>
 #include <string_view>
 
 #include "Effects/VRope.h"
+#include "Fight/Elements.h"
 #include "Fight/PunchHold.h"
 #include "Ragdolls/RagdollPictures.h"
 #include "Ragdolls/RagdollSimulator.h"
 #include "SkeletonAnimation/SkeletonCharacter.h"
 
 class Fight;
-struct Fall;
 class RagdollWorld;
 
 // The puppet, as its ragdoll knows it.
@@ -20,13 +21,9 @@ class RagdollOwner {
 public:
     virtual ~RagdollOwner() = default;
 
-    virtual void hurt() = 0;
-    // The killing hit: his death is booked now, his body falls apart in the next moments.
-    virtual void die(BodyPart by) = 0;
+    virtual void takeBlow(BodyPart part) = 0;
     // Nothing of him is left to see: he goes back to his pool, and the ragdoll is reset with him.
     virtual void removePuppet() = 0;
-    // The tint of a shot's hit.
-    virtual void puppetSetColor(SkeletonColor color) = 0;
 };
 
 class Ragdoll : public Object {
@@ -55,6 +52,9 @@ public:
     void setWeaponPos(Side hand) { pictures_.giveWeapon(hand); }
     void playFaceAnimInRagdoll(std::string_view animation) { pictures_.playFace(animation); }
     void stopFaceAnimInRagdoll() { pictures_.stopFace(); }
+    void tint(Color color) { pictures_.tint(color); }
+    // As by that punch or gear.
+    void burnRagdoll(PowerUpType cause) { pictures_.burn(cause); }
     void resetPuppColor() { pictures_.restoreColor(); }
 
     // Places on stage. The first is the one that heights are told by.
@@ -69,19 +69,19 @@ public:
     // Hits.
     void simulatePunch(float force, float damping);
     bool isPuppetUnderPhysicalForces() const;
-    // A hit that counts: hurts or kills the puppet by what the hero wears.
-    void validateCollision(BodyPart part);
-    // The hearts are whole again.
-    void resetHitCount() { hitCount_ = 0; }
-    // A beam has let go.
-    void resetLaserBurnTimer();
-    // An element's hold ends.
+    // For whoever has only the ragdoll: the puppet takes the hit.
+    void validateCollision(BodyPart part) { owner_.takeBlow(part); }
+    // It jerks on its strings in an element's hold.
+    void holdByPunch(PowerUpType punch);
     void stopDancing();
     void removeLoopFX();
-    // Without a hit: shrinks and breaks at once.
-    void fallApart();
+    // The ice melts away instead.
+    void playReverseFreeze();
+    // The end: what is left is coloured by that punch or gear.
+    void fallApart(const Fall& fall, PowerUpType cause);
 
-    // The alien gear pulls the puppet in, as a picture that flies on its own; then it dies.
+    // The alien gear pulls the puppet in, as a picture that flies on its own.
+    void abduct(std::function<void()> arrived);
     bool isAbducted() const { return dummy_ != nullptr; }
     Point getDummyPuppetpos() const { return dummy_ ? dummy_->position() : place_; }
     void removeDummyPup();
@@ -93,17 +93,8 @@ public:
 private:
     void update(float dt) override;
     void updateSpritePosition();
-    void after(float seconds, std::string_view step, void (Ragdoll::*act)());
-
-    void takeBlow(BodyPart part);
-    void takeShot(BodyPart part);
-    void takeBeam(BodyPart part);
-    void holdByPunch(PowerUpType punch);
-    void die(BodyPart by, const Fall& fall);
-    void abduct();
-
+    void after(float seconds, std::string_view step, std::function<void()> act);
     void resizeRagdoll() { pictures_.shrink(); }
-    void burnRagdoll();
     void breakBody();
 
     Fight& fight_;
@@ -121,9 +112,6 @@ private:
 
     Point place_;  // of its head, as it hangs
     Point punchDirection_{1, 1};
-    int hitCount_ = 0;
-    bool isDead_ = false;
-    bool isBurnedThrough_ = false;  // by a beam: the next touch kills
     bool isBroken_ = false;
     int ticksBroken_ = 0;
 };

@@ -4,10 +4,8 @@
 #include <string>
 
 #include "Fight/Elements.h"
-#include "Fight/FightState.h"
+#include "Fight/Tints.h"
 #include "actions/Actions.h"
-
-static constexpr Color soot{16, 16, 16};
 
 RagdollPictures::RagdollPictures(Node& sheet, const RagdollLook& look, PuppetLook name) : look_(look) {
     const bool mirrored = isMirrored(name);
@@ -133,17 +131,10 @@ void RagdollPictures::runOnAll(const Ref<Action>& action) {
     forEach([&](Sprite& sprite) { sprite.runAction(action); });
 }
 
-void RagdollPictures::tintByHit(PowerUpType punch) {
-    const bool frozen = punch == PowerUpType::FreezePunch;
-    runOnAll(act::tintTo(0.05f, frozen ? Color{0, 175, 233} : Color{175, 175, 175}));
-}
+void RagdollPictures::tint(Color color) { runOnAll(act::tintTo(0.05f, color)); }
 
-void RagdollPictures::burn(const Worn& worn) {
-    const Element* element = findElement(worn.punch);
-    if (element && element->remains == Element::Remains::Poisoned) {
-        runOnAll(act::tintTo(0.05f, {77, 189, 71}));
-        return;
-    }
+void RagdollPictures::burn(PowerUpType cause) {
+    const Element* element = findElement(cause);
     if (element && element->remains == Element::Remains::Burnt) {
         const auto blacken = act::tintTo(0.2f, soot);
         const auto burnAway = act::sequence(blacken, act::scaleTo(0.15f, 0.9f), act::scaleTo(0.05f, 0.6f),
@@ -154,21 +145,10 @@ void RagdollPictures::burn(const Worn& worn) {
         });
         return;
     }
-    switch (worn.headGear) {
-        case PowerUpType::LaserGear:
-        case PowerUpType::MissileGear:
-        case PowerUpType::ArcadeGear:
-        case PowerUpType::AngryBombGear:
-            runOnAll(act::tintTo(look_.shotBurn, soot));
-            break;
-        case PowerUpType::DnaGear:
-            runOnAll(act::sequence(act::tintTo(0.05f, {247, 56, 56}), act::tintTo(0.05f, {12, 60, 217}),
-                                   act::tintTo(0.05f, {8, 178, 20}), act::tintTo(0.05f, {232, 240, 9}),
-                                   act::tintTo(0.05f, {252, 99, 7})));
-            break;
-        default:
-            break;
-    }
+    std::vector<Ref<Action>> steps;
+    for (const Color color : deathTints(cause))
+        steps.push_back(act::tintTo(color == soot ? look_.shotBurn : 0.05f, color));
+    runOnAll(act::sequence(steps));
 }
 
 void RagdollPictures::shrink() {

@@ -9,8 +9,6 @@
 #include "graphics/Sprite.h"
 #include "scene/Action.h"
 
-struct Worn;
-
 class RagdollPictures {
 public:
     RagdollPictures(Node& sheet, const RagdollLook& look, PuppetLook name);
@@ -29,9 +27,9 @@ public:
     void playFace(std::string_view animation);
     void stopFace();
 
-    void tintByHit(PowerUpType punch);
-    // By what the hero wears. Most elements also burn it away.
-    void burn(const Worn& worn);
+    void tint(Color color);
+    // As by that punch or gear. Most elements also burn it away.
+    void burn(PowerUpType cause);
     void shrink();
     void restoreColor();
     void restoreScale();

@@ -218,7 +218,7 @@ protected:
             MaskPuppet& mask = enter(MaskPlace::Right);
             run(0.05f);
             if (!mask.shield().isDown()) return mask;
-            mask.die(Death::Cleared);
+            mask.kill(Death::Cleared);
             run(1.4f);
         }
         ADD_FAILURE() << "no shield";

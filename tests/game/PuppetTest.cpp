@@ -138,6 +138,45 @@ TEST_F(PuppetTest, OnlyPowerBreaksAShield) {
     EXPECT_FALSE(trial.fight.holds.shields.any());
 }
 
+TEST_F(PuppetTest, ABeamKillsAsSoonAsItHasBurnedThrough) {
+    using enum PowerUpType;
+    const struct {
+        PowerUpType gear;
+        BodyPart beam;
+        int score;
+    } cases[] = {{LaserGear, BodyPart::LaserBeam, 30},
+                 {DnaGear, BodyPart::DnaBeam, 30},
+                 {AlienGear, BodyPart::AlienBeam, 20}};
+    for (const auto& [gear, beam, score] : cases) {
+        SCOPED_TRACE(codeOf(gear));
+        const bool pullsIn = gear == AlienGear;
+        trial.fight.state.worn.headGear = gear;
+        trial.score = 0;
+        kills.clear();
+        bring(true);
+        touch(beam);
+        const auto target = trial.beamTarget();
+        ASSERT_TRUE(target);
+        target->setCanCollide(true);
+        for (int tick = 0; tick < 10; ++tick) {
+            touch(beam);
+            run(1);
+        }
+        EXPECT_TRUE(kills.empty());
+        for (int tick = 0; tick < 5; ++tick) {
+            touch(beam);
+            run(1);
+        }
+        EXPECT_EQ(kills.size(), pullsIn ? 0u : 1u);
+        EXPECT_EQ(target->getRagdollPosForHeadGear() == Point(0, 0), pullsIn);
+        run(60);
+        ASSERT_EQ(kills.size(), 1u);
+        EXPECT_EQ(kills[0].by, beam);
+        EXPECT_EQ(trial.score, score);
+        EXPECT_EQ(troupe->alive(), 0);
+    }
+}
+
 TEST_F(PuppetTest, ABeamThatLeavesGivesTheHeartsBack) {
     trial.fight.state.worn.headGear = PowerUpType::LaserGear;
     bring(true);

@@ -17,17 +17,13 @@ namespace {
 constexpr float tick = 1.0f / 60;
 
 struct Puppet : RagdollOwner {
-    void hurt() override { ++hurts; }
-    void die(BodyPart) override { ++deaths; }
+    void takeBlow(BodyPart) override {}
     void removePuppet() override {
         ++removed;
         ragdoll->resetRagdoll();
     }
-    void puppetSetColor(SkeletonColor) override {}
 
     Ref<Ragdoll> ragdoll;
-    int hurts = 0;
-    int deaths = 0;
     int removed = 0;
 };
 
@@ -56,89 +52,23 @@ protected:
     Puppet puppet;
 };
 
-TEST_F(RagdollTest, EachPunchAndShotKillsWithItsLastHit) {
-    using enum PowerUpType;
-    struct Case {
-        PowerUpType punch, gear, special;
-        BodyPart part;
-        int hits;
-        int coins = 0;
-    };
-    for (const Case& c : {Case{NoPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 3},
-                          Case{GoldenPunch, NoHeadGear, GoldenPunch, BodyPart::RightGlove, 3, 4},
-                          Case{BeePunch, NoHeadGear, NoSpecial, BodyPart::LeftWrist, 2},
-                          Case{SpiderPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
-                          Case{FreezePunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
-                          Case{ElectricPunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 2},
-                          Case{FirePunch, NoHeadGear, NoSpecial, BodyPart::LeftGlove, 1},
-                          Case{PoisonPunch, NoHeadGear, GoldenPunch, BodyPart::LeftGlove, 1},
-                          Case{NoPunch, MissileGear, NoSpecial, BodyPart::HeadGearProjectile, 2},
-                          Case{NoPunch, AngryBombGear, NoSpecial, BodyPart::HeadGearProjectile, 2},
-                          Case{NoPunch, ArcadeGear, NoSpecial, BodyPart::HeadGearProjectile, 3}}) {
-        SCOPED_TRACE(codeOf(c.punch) * 100 + codeOf(c.gear));
-        Worn& worn = trial.fight.state.worn;
-        worn.punch = c.punch;
-        worn.headGear = c.gear;
-        worn.special = c.special;
-        trial.coins = puppet.hurts = puppet.deaths = puppet.removed = 0;
-        Ragdoll& ragdoll = enter();
-        ragdoll.validateCollision(BodyPart::Head);
-        for (int hit = 0; hit < c.hits + 2; ++hit) ragdoll.validateCollision(c.part);
-        EXPECT_EQ(puppet.hurts, c.hits - 1);
-        EXPECT_EQ(puppet.deaths, 1);
-        EXPECT_EQ(trial.coins, c.coins);
-        run(60);
-        EXPECT_EQ(puppet.removed, 1);
-    }
-}
-
-TEST_F(RagdollTest, ABeamHurtsNowAndThenUntilItHasBurnedThrough) {
-    for (BodyPart beam : {BodyPart::LaserBeam, BodyPart::DnaBeam, BodyPart::AlienBeam}) {
-        puppet.hurts = puppet.deaths = puppet.removed = 0;
-        Ragdoll& ragdoll = enter();
-        auto shineFor = [&](int ticks) {
-            for (int i = 0; i < ticks; ++i) {
-                ragdoll.validateCollision(beam);
-                run(1);
-            }
-        };
-        shineFor(10);
-        EXPECT_EQ(puppet.hurts, 2);
-        ragdoll.resetLaserBurnTimer();
-        run(30);
-        shineFor(10);
-        EXPECT_EQ(puppet.deaths, 0) << "it had let go";
-        shineFor(5);
-        EXPECT_EQ(ragdoll.isAbducted(), beam == BodyPart::AlienBeam);
-        run(60);
-        EXPECT_EQ(puppet.deaths, 1);
-        EXPECT_EQ(puppet.removed, 1);
-        EXPECT_FALSE(ragdoll.isAbducted());
-    }
-}
-
 TEST_F(RagdollTest, NothingOfALifeReachesTheNext) {
-    trial.fight.state.worn.punch = PowerUpType::SpiderPunch;
     Ragdoll& ragdoll = enter();
-    ragdoll.validateCollision(BodyPart::LeftGlove);
+    ragdoll.holdByPunch(PowerUpType::SpiderPunch);
     run(20);
-    ragdoll.validateCollision(BodyPart::LeftGlove);
+    ragdoll.fallApart({.shrink = 0.3f, .breaks = 0.3f, .burn = 0.2f}, PowerUpType::SpiderPunch);
     run(2);
     ragdoll.resetRagdoll();  // as the stage is cleared
-    puppet.hurts = puppet.deaths = 0;
 
     enter();
     run(120);
     EXPECT_EQ(puppet.removed, 0);
     EXPECT_FALSE(ragdoll.isPuppetUnderPhysicalForces());
-    ragdoll.validateCollision(BodyPart::LeftGlove);
-    EXPECT_EQ(puppet.hurts, 1);
-    EXPECT_EQ(puppet.deaths, 0);
 }
 
 TEST_F(RagdollTest, PartsAreGoneSixteenTicksAfterTheyBrokeOff) {
     Ragdoll& ragdoll = enter();
-    ragdoll.fallApart();
+    ragdoll.fallApart({0, 0}, PowerUpType::NoPunch);
     run(15);
     EXPECT_EQ(puppet.removed, 0);
     run(1);
