@@ -9,7 +9,7 @@ game_packages=(
     libopenal-dev libvorbis-dev libbox2d-dev libpugixml-dev libglm-dev libcurl4-openssl-dev
     libcairo2-dev libfreetype-dev libpng-dev android-libnativehelper-dev
     fonts-cantarell fonts-cherrybomb fonts-comfortaa fonts-comic-neue fonts-dosis
-    fonts-woowa-bm fonts-wqy-microhei
+    fonts-mplus fonts-woowa-bm fonts-wqy-microhei
 )
 test_packages=(libgtest-dev libbenchmark-dev default-jdk-headless)
 

@@ -30,7 +30,7 @@ PrizePresentation::PrizePresentation(const Prize& prize) {
     if (prize.isNewPart()) {
         auto mark = put(*this, Sprite::fromFile("NewIcon-hd.png"), {-195, 206}, 0.6f);
         mark->setRotation(-45);
-        putText(*mark, makeLabel("NEW"), {85, 47}, 1, {110, 55});
+        putText(*mark, makeLabel("NEW"), {85, 47}, 1, {126, 55});
     }
     SoundManager::playSoundEffect(Sound::Appear);
 }

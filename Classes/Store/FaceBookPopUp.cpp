@@ -51,7 +51,7 @@ void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) 
     place.x -= spacing;
     for (const auto& reward : rewards) {
         put(parent, Sprite::fromFrame(reward.icon), place, iconScale);
-        putText(parent, makeLabel(reward.text, brownFont), place - Point(0, drop), 1, {spacing - 8, 30});
+        putText(parent, makeLabel(reward.text, brownFont), place - Point(0, drop), 1, {spacing - 24, 30});
         place.x += spacing;
     }
 }

@@ -121,7 +121,7 @@ void copyWhite(const SDL_Surface& run, Image& image, int left, int top) {
 
 }  // namespace
 
-Image SystemLabel::render(const std::string& text, float fontSize) {
+static Image drawText(const std::string& text, float fontSize) {
     using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
     struct Piece {
         Surface surface;
@@ -154,16 +154,16 @@ Image SystemLabel::render(const std::string& text, float fontSize) {
     return image;
 }
 
-static Image renderWithin(const std::string& text, float fontSize, float widest) {
+Image SystemLabel::render(const std::string& text, float fontSize, float widest) {
     constexpr float smallest = 0.7f;
-    Image image = SystemLabel::render(text, fontSize);
+    Image image = drawText(text, fontSize);
     if (widest <= 0 || image.width <= widest) return image;
     fontSize = std::floor(fontSize * std::max(smallest, widest / image.width));
-    image = SystemLabel::render(text, fontSize);
+    image = drawText(text, fontSize);
     std::u32string kept = decodeUtf8(text).substr(0, longestText);
     while (image.width > widest && !kept.empty()) {
         kept.pop_back();
-        image = SystemLabel::render(encodeUtf8(kept) + "…", fontSize);
+        image = drawText(encodeUtf8(kept) + "…", fontSize);
     }
     return image;
 }
@@ -179,7 +179,7 @@ Ref<SystemLabel> SystemLabel::create(const std::string& text, float fontSize, fl
 void SystemLabel::setText(const std::string& text) {
     if (text == text_) return;
     text_ = text;
-    Image image = renderWithin(text, fontSize_, widest_);
+    Image image = render(text, fontSize_, widest_);
     if (image.width == 0) {
         setFrame(Ref<const SpriteFrame>());
         return;

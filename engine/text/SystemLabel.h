@@ -14,7 +14,7 @@ public:
     const std::string& text() const { return text_; }
 
     // The picture of such a label; an empty one for an empty text or without any typeface.
-    static Image render(const std::string& text, float fontSize);
+    static Image render(const std::string& text, float fontSize, float widest = 0);
 
 private:
     std::string text_;

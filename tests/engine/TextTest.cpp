@@ -181,4 +181,19 @@ TEST(SystemLabel, DrawsAnyScriptInWhite) {
     EXPECT_LE(SystemLabel::render(std::string(100000, 'W'), 200).width, 2048);
 }
 
+TEST(SystemLabel, KeepsWithinItsWidth) {
+    const Image whole = SystemLabel::render("Bartholomew", 24);
+    if (whole.width == 0) GTEST_SKIP() << "no typeface here";
+    const auto sizeWithin = [](const std::string& text, float widest) {
+        const Image image = SystemLabel::render(text, 24, widest);
+        EXPECT_LE(image.width, widest) << text;
+        return image.height;
+    };
+    EXPECT_EQ(sizeWithin("Bartholomew", whole.width), whole.height);
+    const int small = sizeWithin("Bartholomew", 0.75f * whole.width);
+    EXPECT_LT(small, whole.height);
+    // It ends early rather than get any smaller.
+    EXPECT_GT(sizeWithin("Bartholomew " + std::string(200, 'W'), whole.width), 0.6f * whole.height);
+}
+
 }  // namespace

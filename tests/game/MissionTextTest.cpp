@@ -2,7 +2,9 @@
 #include <map>
 
 #include "App/Localisation.h"
+#include "App/PowerUps.h"
 #include "DesktopFolders.h"
+#include "Gameplay/Show/PowerUpBoards.h"
 #include "Missions/MissionManager.h"
 #include "ProgressTest.h"
 #include "files/Files.h"
@@ -369,6 +371,17 @@ TEST_F(MissionText, IsTranslatedWhateverItTells) {
                 EXPECT_NE(translated[i], english[i]) << "language " << code;
                 EXPECT_EQ(translated[i].find('%'), std::string::npos) << translated[i];
             }
+        }
+    }
+}
+
+// The fight's boards have names of their own only in English.
+TEST_F(MissionText, CallsAPowerUpTheSameInShopsAndFights) {
+    for (int code = codeOf(LanguageCode::Chinese); code <= codeOf(LanguageCode::Russian); ++code) {
+        setCurrentLanguage(LanguageCode{code});
+        for (const PowerUp& powerUp : powerUps()) {
+            const std::string board = LocalizedString(powerUpBoard(powerUp.type).title);
+            EXPECT_TRUE(board.find(LocalizedString(powerUp.name)) != board.npos) << board;
         }
     }
 }

@@ -10,6 +10,11 @@
 #include "App/Localisation.h"
 #include "App/PowerUps.h"
 #include "App/SceneManager.h"
+#include "App/Sheets.h"
+#include "Gameplay/Game.h"
+#include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/PowerUpBoards.h"
+#include "Gameplay/Show/ReviveOffer.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 #include "Screens/Menu/CreditsLayer.h"
@@ -19,8 +24,12 @@
 #include "Screens/Missions/LevelUpLayer.h"
 #include "Screens/Missions/MinimumXpReachedCompleteMission.h"
 #include "Screens/Missions/MissionNotificationLayer.h"
+#include "Screens/Missions/MissionRow.h"
+#include "Screens/Missions/RewardPopUp.h"
+#include "Shops/PrizePresentation.h"
 #include "Store/FaceBookPopUp.h"
 #include "Store/LeaderBoardLayer.h"
+#include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
 #include "Widgets/Popups.h"
 #include "files/Files.h"
@@ -40,6 +49,10 @@ Rect inWindow(const Node& node) {
     return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(a.x - b.x), std::abs(a.y - b.y)};
 }
 
+struct BegunGame : RunningGame {
+    int missionCounter(GameCounter) const override { return 1; }
+};
+
 class TextRoom : public testing::Test {
 protected:
     struct Shown {
@@ -48,12 +61,14 @@ protected:
     };
 
     // A screen, or a popup alone. What it shows is judged in the order in which it is drawn.
-    void look(const std::string& where, const Node& screen) {
+    void look(const std::string& where, const Node& screen, bool hasBoards = true) {
         std::vector<Shown> shown;
         collect(screen, shown);
+        if (!hasBoards) std::erase_if(shown, [](const Shown& each) { return !each.text; });
         for (size_t i = 0; i < shown.size(); ++i)
             if (shown[i].text) judge(where, shown[i], std::span(shown).first(i));
     }
+
     static std::string languageName() { return std::string(languageRow(getCurrentLanguage()).ending); }
 
     // He is no board for the texts before him.
@@ -91,7 +106,7 @@ protected:
         };
         if (label.letterScale() < smallestLetters)
             complain("has small letters " + std::to_string(label.letterScale()));
-        if (label.room() == Size() && label.text().find_first_not_of("0123456789+/? ") != std::string::npos)
+        if (label.room() == Size() && label.text().find_first_not_of("0123456789+/?x ") != std::string::npos)
             complain("has no room");
         bool hasBoard = false;
         for (size_t i = below.size(); i-- > 0;) {
@@ -140,6 +155,13 @@ protected:
         }
     }
 
+    // A part of a screen, alone.
+    void show(const std::string& name, const Ref<Node>& node) {
+        put(*UILayer::find(Map), node, {200, 300});
+        look(name, *node);
+        node->removeFromParent();
+    }
+
     void openStore() {
         for (const BankTab tab : {BankTab::CoinPacks, BankTab::ZontPacks, BankTab::FreeCurrency})
             open("bank " + std::to_string(codeOf(tab)), [=] { popups().openBank(tab, Map); });
@@ -156,7 +178,14 @@ protected:
         open("languages", LanguageLayer::create());
         open("credits", CreditsLayer::create());
         open("spin", [] { popups().openSpinBox(Map); });
-        open("days", [] { popups().openDailyRewards(1, 4); });
+        for (const PowerUp& powerUp : buildablePowerUps())
+            for (int part = 1; part <= PowerUp::partCount; ++part)
+                show("prize",
+                     std::make_shared<PrizePresentation>(Prize{PrizeKind::Part, powerUp.type, part}));
+        for (const PrizeKind kind :
+             {PrizeKind::Coins, PrizeKind::Zonts, PrizeKind::Blast, PrizeKind::Aura, PrizeKind::Revive})
+            show("prize", std::make_shared<PrizePresentation>(Prize{kind}));
+        open("days", RewardPopUp::create(RarePrize{1}, 4));
         for (int state : {1, 2, 3}) {
             for (const Achievement& achievement : achievements::all())
                 driver_.store("Achievement_" + std::to_string(achievement.number) + "_State", state);
@@ -189,6 +218,14 @@ protected:
                 open("missions " + std::to_string(state), [] { popups().openMissions(Map); });
             }
         }
+        // As the pause menu shows them, when they have most to tell.
+        const auto game = std::make_shared<BegunGame>();
+        missions().setRunningGame(game);
+        for (int set = 1; set <= 35; ++set) {
+            bringMissions(set, codeOf(MissionState::Active));
+            for (const int slot : {1, 2, 3})
+                show("paused", std::make_shared<MissionRow>(slot, Gameplay, MissionRow::Buttons{}));
+        }
         for (int mission = 1; mission <= 105; ++mission)
             open("banner", makeScreen<MissionNotificationLayer>(mission, GameOver));
     }
@@ -200,6 +237,32 @@ protected:
         open("top", [] { popups().openMissions(Map); });
         driver_.store("Player_Level", 7);
         open("experience", MinimumXpReachedCompleteMission::create());
+    }
+    // Over the fight, in which the lessons run.
+    void openFightTexts() {
+        Game& game = GameLayer::sharedGameLayer()->game();
+        for (const LessonCue cue :
+             {LessonCue::CoinBagReady, LessonCue::FrontPuppetReady, LessonCue::FrontPuppetHurt,
+              LessonCue::SidePuppetReady, LessonCue::FrontShieldHit, LessonCue::ShieldedPuppetReady}) {
+            game.fight.events.tell(LessonStep{cue, {200, 400}});
+            if (cue == LessonCue::ShieldedPuppetReady)
+                game.fight.events.tell(LessonStep{LessonCue::SpikedPuppetReady, {824, 400}});
+            look("lesson " + std::to_string(codeOf(cue)), game.layer, false);
+        }
+        game.fight.events.tell(LessonStep{LessonCue::TryAgain});
+        game.fight.events.tell(LessonStep{LessonCue::ShieldedPuppetDead});
+        for (const PowerUp& powerUp : powerUps()) {
+            const auto pieces = putBoardPieces(game.scene(), powerUp.type);
+            look("board " + std::to_string(codeOf(powerUp.type)), game.layer, false);
+            for (const Ref<Node>& piece : pieces) piece->removeFromParent();
+        }
+        using enum ReviveTerms::Kind;
+        for (const ReviveTerms& terms : {ReviveTerms{Video, 0}, {Free, 0}, {Paid, 16}}) {
+            const auto offer = put(game.layer, ReviveOffer::create(terms, 900, {}), {0, 0}, 1, 30);
+            driver_.run(0.3);
+            look("revive " + std::to_string(terms.price), *offer);
+            offer->removeFromParent();
+        }
     }
     void openMessages() {
         for (const std::string& text : unseenTexts()) open("message", MessagePopup::create(Map, text));
@@ -247,6 +310,14 @@ protected:
 TEST_F(TextRoom, HoldsEveryTextInEveryLanguage) {
     driver_.start();
     driver_.runUntil("MainMenuLayer");
+    SceneManager::showLoading();
+    driver_.runUntil("GameLayer");
+    driver_.run(6);
+    addSheet("PauseLayer-hd");
+    inEachLanguage([&] { openFightTexts(); });
+    SceneManager::showUILoadingLayer(LoadingForm::MainMenu);
+    driver_.runUntil("MainMenuLayer");
+
     driver_.store("Player_Level", 7);
     visit("main menu", SceneManager::showMainMenu);
     visit("game over", SceneManager::showGameOverLayer);

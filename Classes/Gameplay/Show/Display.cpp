@@ -12,6 +12,8 @@ namespace {
 
 constexpr int counterZ = 16;
 constexpr int menuZ = 17;
+constexpr float halfCoinIcon = 24;
+constexpr float widestScore = 170;
 
 void showCount(BitmapLabel& label, int count, float firstScale) {
     label.setText(std::to_string(count));
@@ -28,8 +30,8 @@ Display::Display(Game& game, std::function<void()> pause)
       sheet_(game.sheets.find("CommonA")),
       hearts_(game.fight, places_),
       multiplier_(game.fight, places_),
-      score_(addCounter(places_.score)),
-      coins_(addCounter(places_.coins)),
+      score_(addCounter(places_.score, widestScore)),
+      coins_(addCounter(places_.coins, places_.doubleCoinIcon.x - places_.coinIcon.x - 2 * halfCoinIcon)),
       round_(put(*sheet_, Node::create(), places_.round, 1, counterZ)) {
     addWalls();
     coinIcon_ = put(*sheet_, Sprite::fromFrame("Coin_rotate_0.png"), places_.coinIcon, 0.8f, 15);
@@ -55,17 +57,18 @@ void Display::addWalls() {
     lip->setScale(std::max(1.25f, game_.fight.view.width / StageView::stage.width), 1);
 }
 
-Ref<BitmapLabel> Display::addCounter(Point place) {
-    return put(game_.scene(), BitmapLabel::create("0", "35-hd.fnt"), place, 1, counterZ);
+Ref<BitmapLabel> Display::addCounter(Point place, float widest) {
+    constexpr float height = 40;
+    return putText(game_.scene(), BitmapLabel::create("0", "35-hd.fnt"), place, 1, {widest, height},
+                   counterZ);
 }
 
 void Display::listen() {
     FightEvents& events = game_.fight.events;
     events.on<ScoreGained>([this](const ScoreGained&) { showCount(*score_, game_.score.gameScore(), 0.8f); });
     events.on<CoinsGained>([this](const CoinsGained&) {
-        constexpr float halfIcon = 24;
         showCount(*coins_, game_.score.coinCount(), 1);
-        keepBetween(*coins_, places_.coinIcon.x + halfIcon, places_.doubleCoinIcon.x - halfIcon);
+        keepBetween(*coins_, places_.coinIcon.x + halfCoinIcon, places_.doubleCoinIcon.x - halfCoinIcon);
     });
     events.on<CoinBagBurst>([this](const CoinBagBurst&) {
         coinIcon_->stopAllActions();

@@ -20,7 +20,7 @@ public:
 
 private:
     void addWalls();
-    Ref<BitmapLabel> addCounter(Point place);
+    Ref<BitmapLabel> addCounter(Point place, float widest);
     void listen();
     void showRound(int round);
 

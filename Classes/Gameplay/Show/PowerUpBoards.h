@@ -4,9 +4,10 @@
 
 #include <array>
 #include <string_view>
+#include <vector>
 
 #include "App/GameTypes.h"
-#include "base/Geometry.h"
+#include "scene/Node.h"
 
 struct PowerUpBoard {
     // On the resting board; points are the reference frame's.
@@ -27,3 +28,6 @@ struct PowerUpBoard {
 };
 
 const PowerUpBoard& powerUpBoard(PowerUpType type);
+
+// Adds what the board shows to the scene, where it stands on the resting board.
+std::vector<Ref<Node>> putBoardPieces(Node& scene, PowerUpType type);

@@ -9,7 +9,6 @@
 class Game;
 class HangingBoard;
 class PowerUpRun;
-struct PowerUpBoard;
 
 class PowerUpScene {
 public:
@@ -21,7 +20,6 @@ public:
 
 private:
     void addBoard();
-    std::vector<Ref<Node>> boardPieces(const PowerUpBoard& board) const;
     // From the board's arrival on.
     std::vector<Cue> gloveCues(float start);
     std::vector<Cue> gearCues();

@@ -20,7 +20,7 @@ bool GoalLayer::init() {
     if (!Hall::init()) return false;
     store().setValue("Me_GameOnBoard", 1);
     const Layout layout{stage().windowSize()};
-    putText(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f, {300, 70});
+    putText(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f, {92, 70});
     photo_ = put(curtain(), Node::create(), layout.centered(570, 600));
     put(curtain(), Sprite::fromFrame("Map/FBFrame.png"), layout.centered(570, 613), 0.95f);
     showPhoto();
