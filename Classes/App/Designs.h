@@ -7,6 +7,14 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "base/Geometry.h"
+
+// How a costume sits on the hero.
+struct Fit {
+    std::string_view hat = "";  // that comes with the clothes: a picture of its own
+    Point fist{1.15f, 0.48f};   // the tip of the fist on the left glove's picture
+    Point posedGlove{0, 1};     // where the right glove hangs on an arm that a skeleton poses
+};
 
 template <class Id>
 struct Design {
@@ -21,8 +29,8 @@ struct Design {
     std::string_view stateKey;  // ItemState
     std::string_view poster;
     std::string_view description;
-    std::string_view sheet = "";        // without ".png" or ".plist"; blasts have none
-    std::string_view frameFolder = "";  // of an aura's frames in its sheet
+    std::string_view sheet = "";  // without ".png" or ".plist"; blasts have none
+    Fit fit = {};                 // costumes
 };
 
 using Costume = Design<CostumeId>;

@@ -75,6 +75,10 @@ constexpr bool isBeamGear(PowerUpType type) {
 constexpr bool isSpecial(PowerUpType type) {
     return type >= PowerUpType::DoubleScore && type <= PowerUpType::CoinShower;
 }
+// While one runs, coin bags come in a hurry.
+constexpr bool isCoinSpecial(PowerUpType type) {
+    return type == PowerUpType::CoinMagnet || type == PowerUpType::CoinShower;
+}
 
 enum class ItemCategory {
     PowerUps = 1,

@@ -1,36 +1,23 @@
 #include "Economy/Wardrobe.h"
 
-#include <algorithm>
-
+#include "App/Designs.h"
 #include "App/StatisticsManager.h"
 #include "Missions/Ranks.h"
 
 namespace {
 
-struct Place {
-    ItemCategory category;
-    int first, last;  // item numbers
-    std::string_view wornKey;
-
-    bool fits(const Item& item) const {
-        return item.category == category && item.number >= first && item.number <= last;
-    }
-};
-
-constexpr std::string_view clothesKey = "Costume_Cloth";
-constexpr Place places[] = {
-    {ItemCategory::Costumes, codeOf(CostumeId::ClassicGlove), codeOf(CostumeId::DragonGlove),
-     "Costume_Punch"},
-    {ItemCategory::Costumes, codeOf(CostumeId::ClassicClothes), codeOf(CostumeId::FiremanClothes),
-     clothesKey},
-    {ItemCategory::Boosters, codeOf(DecorId::FireAura), codeOf(DecorId::ElectroAura), "Aura_Equipped"},
-    {ItemCategory::Boosters, codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast), "Blast_Equipped"},
-};
-
 void setState(std::string_view key, ItemState state) { store().setValue(key, codeOf(state)); }
 
 void takeOff(std::string_view stateKey) {
     if (ItemState{store().getInt(stateKey)} == ItemState::Equipped) setState(stateKey, ItemState::Owned);
+}
+
+// One of a kind is worn at a time.
+template <class Id>
+void wear(const Item& design, std::span<const Design<Id>> kind, std::string_view wornKey) {
+    for (const Design<Id>& other : kind) takeOff(other.stateKey);
+    setState(design.stateKey, ItemState::Equipped);
+    store().setValue(wornKey, design.number);
 }
 
 }  // namespace
@@ -43,14 +30,14 @@ bool equipItem(const Item& design, BaseMultiplier multiplier) {
 }
 
 void giveAndEquip(const Item& design, BaseMultiplier multiplier) {
-    const auto place = std::ranges::find_if(places, [&](const Place& place) { return place.fits(design); });
-    if (place == std::end(places)) return;
-    for (int number = place->first; number <= place->last; ++number)
-        takeOff(UICommon::sharedUICommon().getDetail(number, place->category)->stateKey);
-
-    setState(design.stateKey, ItemState::Equipped);
-    store().setValue(place->wornKey, design.number);
-    if (place->wornKey == clothesKey && multiplier == BaseMultiplier::ComesWithClothes)
+    if (design.category == ItemCategory::Boosters) {
+        if (isAura(DecorId(design.number))) return wear(design, auras(), "Aura_Equipped");
+        return wear(design, blasts(), "Blast_Equipped");
+    }
+    if (design.category != ItemCategory::Costumes) return;
+    if (isGlove(CostumeId(design.number))) return wear(design, gloves(), "Costume_Punch");
+    wear(design, clothes(), "Costume_Cloth");
+    if (multiplier == BaseMultiplier::ComesWithClothes)
         store().setValue("Current_Multiplier", design.multiplier);
 }
 

@@ -66,7 +66,6 @@ constexpr Row common[] = {
     {"ROCKET_BLAST", "RB_%d.png", 0, 5, 0.035f},
     {"BimHeart_Burst", "Burst/HeartBurst_%d.png", 0, 7, 0.03f},
     {"Coin_Flip", "Coin_rotate_%d.png", 0, 9, 0.03f},
-    {"Blaster", "Energy_Blast/Energy_Blast_%d.png", 0, 13, 0.05f},
 };
 constexpr Row europeanPuppets[] = {
     {"E1_TrailVFX_B", "EuroFront1/Trail_B/EuroFront_1_B_Trail_%d.png", 0, 1, 0.027f},

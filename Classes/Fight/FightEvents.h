@@ -100,9 +100,7 @@ struct PowerUpBagBurstByAura {};
 struct PowerUpTaken {
     PowerUpType type;
 };
-struct KeyTaken {
-    int inThisGame;
-};
+struct KeyTaken {};  // of the spin wheel
 
 // What the first game's lesson waits for.
 enum class LessonCue {

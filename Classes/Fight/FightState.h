@@ -76,6 +76,8 @@ struct FightState {
     // The score board's.
     int score = 0;
     int coins = 0;
+    // The pick-ups'.
+    int keys = 0;  // of the spin wheel, taken in this game
 
     bool playing() const { return inGame == InGameState::Playing; }
     bool inLesson() const { return lesson != LessonStage::None; }

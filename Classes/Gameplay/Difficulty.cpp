@@ -39,7 +39,8 @@ Level levelOf(const FightState& state) {
 void Difficulty::setDifficultyLevel(float dt, FightState& state, const SessionProgress& progress) {
     if (state.play != GamePlayState::Puppets && state.play != GamePlayState::Masks) return;
     shieldTimer_ += dt;
-    if (hasBeam(state.worn.headGear) && progress.gearSpawns <= 1) {
+    // The first enemy stays alone: the player learns to hold a beam on it.
+    if (isBeamGear(state.worn.headGear) && progress.gearSpawns <= 1) {
         maxAlive_ = 1;
         state.pace = {.shieldsAllowed = false, .maxShields = 0, .maxBitingMasks = 1};
         return;

@@ -37,8 +37,3 @@ struct BarragePace {
     float speed, gravity;
 };
 BarragePace barragePace(int round, int session);
-
-// The first enemy under these gears stays alone: the player learns to hold a beam on it.
-constexpr bool hasBeam(PowerUpType gear) {
-    return gear == PowerUpType::LaserGear || gear == PowerUpType::DnaGear || gear == PowerUpType::AlienGear;
-}

@@ -7,10 +7,7 @@
 
 GameRecord::GameRecord(Fight& fight) : fight_(fight) {
     fight.events.on<EnemyKilled>([this](const EnemyKilled& kill) { ++killed_[static_cast<int>(kill.kind)]; });
-    fight.events.on<KeyTaken>([this](const KeyTaken&) {
-        ++keys_;
-        ++round_.keys;
-    });
+    fight.events.on<KeyTaken>([this](const KeyTaken&) { ++round_.keys; });
     fight.events.on<PowerUpTaken>(
         [this](const PowerUpTaken& taken) { ++(isSpecial(taken.type) ? specials_ : round_.powerUps); });
 }

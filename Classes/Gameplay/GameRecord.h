@@ -16,7 +16,6 @@ public:
 
     int seconds() const { return static_cast<int>(gamePlayTime_); }
     int killed(EnemyKind kind) const { return killed_[static_cast<int>(kind)]; }
-    int keys() const { return keys_; }  // of the spin wheel, taken in this game
 
 private:
     struct Round {
@@ -31,7 +30,6 @@ private:
     Fight& fight_;
     float gamePlayTime_ = 0;
     int killed_[3] = {};
-    int keys_ = 0;
     int specials_ = 0;
     Round round_;
 };

@@ -17,28 +17,6 @@ static constexpr Point placeUnderGear{241, -100};
 static constexpr float touchOnly = -100;  // forces: a fist that strikes has more than 0
 static constexpr float blow = 500;
 
-// Where the tip of the fist lies on the picture of each costume's left glove.
-static Point fistOf(CostumeId glove) {
-    switch (glove) {
-        case CostumeId::RobotGlove:
-            return {1.076f, 0.456f};
-        case CostumeId::BlueFlameGlove:
-            return {1.126f, 0.48f};
-        case CostumeId::DiamondGlove:
-            return {1.13f, 0.481f};
-        case CostumeId::SnakeGlove:
-            return {1.1f, 0.485f};
-        case CostumeId::SteamGlove:
-            return {1.08f, 0.445f};
-        case CostumeId::StuddedGlove:
-            return {1.18f, 0.48f};
-        case CostumeId::DragonGlove:
-            return {1.12f, 0.468f};
-        default:
-            return {1.15f, 0.48f};
-    }
-}
-
 static Ref<Sprite> makePiece(FightStage& stage, std::string_view frame, std::string_view sheetName,
                              Point anchor, bool flip) {
     auto piece = Sprite::fromFrame(frame);
@@ -67,7 +45,7 @@ Arm::Arm(Fight& fight, const ArmSide& side)
                        side.side == Side::Right)),
       upper_(makePiece(fight.stage, "Hand/Bimzo_UpperHand.png", "BimzoBody", {0.277f, 0.58219f},
                        side.side == Side::Right)),
-      glove_(makePiece(fight.stage, "Hand/Bimzo_Glove_L.png", "BimzoGlove", fistOf(wornGlove().id),
+      glove_(makePiece(fight.stage, "Hand/Bimzo_Glove_L.png", "BimzoGlove", wornGlove().fit.fist,
                        side.side == Side::Right)),
       punch_({upperLength, lowerLength, glove_->contentSize().width}, restPlace),
       dressing_(fight.stage, side.side),
@@ -176,7 +154,7 @@ void Arm::setCurrentPunchPowerUp(const GloveLook* look) {
     alterShapeGloveSize();
     showPunching(isPunchShown_);
 }
-void Arm::createPunchAura(DecorId design) { dressing_.addAura(design); }
+void Arm::createPunchAura() { dressing_.addAura(); }
 void Arm::removeAuraPunch() {
     dressing_.removeAura();
     pose_.removePunch();

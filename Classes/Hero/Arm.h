@@ -35,7 +35,7 @@ public:
     void setSkeletalInDie(bool isFree);
 
     void setCurrentPunchPowerUp(const GloveLook* look);
-    void createPunchAura(DecorId design);
+    void createPunchAura();
     void removeAuraPunch();
     void createPunchMagnatize();
     void removeMagnetEffect();

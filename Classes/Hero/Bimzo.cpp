@@ -208,10 +208,9 @@ void Bimzo::removeHeadGearWhenQuit() {
 
 void Bimzo::createAura() {
     head_->createAura();
-    Worn& worn = fight_.state.worn;
-    worn.aura = true;
-    left_->createPunchAura(worn.auraDesign);
-    right_->createPunchAura(worn.auraDesign);
+    fight_.state.worn.aura = true;
+    left_->createPunchAura();
+    right_->createPunchAura();
 }
 
 void Bimzo::deActivateAura() {

@@ -224,9 +224,8 @@ void BimzoHead::flash(const HeroAnimation& animation) {
 }
 
 void BimzoHead::createAura() {
-    const DecorId design = wornAura().id;
-    fight_.state.worn.auraDesign = design;
-    aura_ = std::make_unique<HeroAura>(fight_, design, ref<BimzoHead>());
+    fight_.state.worn.auraDesign = wornAura().id;
+    aura_ = std::make_unique<HeroAura>(fight_, ref<BimzoHead>());
 }
 
 void BimzoHead::bodyCollided(BodyPart part, const std::string& weapon, Point place, Radians heading,

@@ -38,9 +38,9 @@ void GloveDressing::wear(const GloveLook* look) {
     glove_ = add(look->sheet, sprite, isFire ? "Fire Punch Move" : look->animationOf(side_), 1);
 }
 
-void GloveDressing::addAura(DecorId design) {
+void GloveDressing::addAura() {
     drop(aura_);
-    const auto sprite = Sprite::fromFrame(auraFrame(design));
+    const auto sprite = makeAuraGlow();
     sprite->setScale(auraScale);
     sprite->setAnchor({side_ == Side::Left ? 0.87f : 0.13f, 0.48f});
     aura_ = add("Aura", sprite, "Aura", 0);

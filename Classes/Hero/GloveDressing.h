@@ -15,7 +15,7 @@ public:
 
     void wear(const GloveLook* look);
     const GloveLook* look() const { return look_; }
-    void addAura(DecorId design);
+    void addAura();
     void removeAura();
     void addMagnet();
     void removeMagnet();

@@ -7,31 +7,10 @@
 static constexpr Point onHead{513, 175};
 static constexpr Point aboveStage{513, 900};
 
-static const char* hatOf(CostumeId clothes) {
-    switch (clothes) {
-        case CostumeId::AgentClothes:
-            return "Hat_Suit-hd.png";
-        case CostumeId::CowboyClothes:
-            return "Hat_CowBoy-hd.png";
-        case CostumeId::RockstarClothes:
-            return "Hat_RockStar-hd.png";
-        case CostumeId::MilitaryClothes:
-            return "Hat_Military-hd.png";
-        case CostumeId::PirateClothes:
-            return "Hat_Pirate-hd.png";
-        case CostumeId::MagicianClothes:
-            return "Hat_Magician-hd.png";
-        case CostumeId::FiremanClothes:
-            return "Hat_Fireman-hd.png";
-        default:
-            return "Hat_Val-hd.png";
-    }
-}
-
 Hat::Hat(Fight& fight) : fight_(fight) {
     const auto layer = fight.stage.getBatchNode("BimzoHat");
     if (!layer) return;
-    sprite_ = Sprite::fromFile(hatOf(wornClothes().id));
+    sprite_ = Sprite::fromFile(std::string(wornClothes().fit.hat));
     sprite_->setAnchor({0.5f, 0.116f});
     sprite_->setPosition(aboveStage);
     layer->addChild(sprite_);

@@ -1,22 +1,15 @@
 #include "Hero/HeroAura.h"
 
 #include "actions/Actions.h"
+#include "graphics/AnimationCache.h"
 
-std::string_view auraFrame(DecorId design) {
-    switch (design) {
-        case DecorId::NebulaAura:
-            return "Aura_Nebula/Aura_Loop/Aura_Loop_0.png";
-        case DecorId::DiscoAura:
-            return "Aura_SpacLine/Aura_Loop/Aura_Loop_0.png";
-        case DecorId::ElectroAura:
-            return "Aura_ElectroMag/Aura_Loop/Aura_Loop_0.png";
-        default:
-            return "Aura_Fire/Aura_Loop/Aura_Loop_0.png";
-    }
+Ref<Sprite> makeAuraGlow() {
+    const auto glow = animationCache().find("Aura");
+    return glow && !glow->frames.empty() ? Sprite::fromFrame(glow->frames.front())
+                                         : std::make_shared<Sprite>();
 }
 
-HeroAura::HeroAura(Fight& fight, DecorId design, const WeakRef<PhysicsCollision_Delegate>& owner)
-    : sprite_(Sprite::fromFrame(auraFrame(design))) {
+HeroAura::HeroAura(Fight& fight, const WeakRef<PhysicsCollision_Delegate>& owner) : sprite_(makeAuraGlow()) {
     const Point place(512, 140);
     shape_.createCircleShape(112);
     shape_.setbodyPart_(BodyPart::Aura);

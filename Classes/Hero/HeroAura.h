@@ -5,12 +5,12 @@
 #include "SkeletonAnimation/PhysicsShapeObject.h"
 #include "graphics/Sprite.h"
 
-// The picture of its glow, in the sheet "Aura".
-std::string_view auraFrame(DecorId design);
+// Its glow at rest, for the sheet "Aura". The animation of the worn design has to be loaded.
+Ref<Sprite> makeAuraGlow();
 
 class HeroAura {
 public:
-    HeroAura(Fight& fight, DecorId design, const WeakRef<PhysicsCollision_Delegate>& owner);
+    HeroAura(Fight& fight, const WeakRef<PhysicsCollision_Delegate>& owner);
     ~HeroAura() { sprite_->removeFromParent(); }
 
     const PhysicsShapeObject& shape() const { return shape_; }

@@ -34,7 +34,6 @@ GameFacts::GameFacts(FightEvents& events, const FightState& state) : state(state
     });
     count<WeaponHitHero>(events, &Counts::weaponHits);
     count<CoinBagMissed>(events, &Counts::bagsMissed);
-    count<KeyTaken>(events, &Counts::keys);
     count<ShieldBroken>(events, &Counts::shieldsBroken);
     count<AuraUsed>(events, &Counts::auras);
     count<BlastUsed>(events, &Counts::blasts);

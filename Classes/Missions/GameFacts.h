@@ -31,7 +31,6 @@ public:
         int bagsShot = 0;    // of these, by a head gear
         int bagsPulled = 0;  // and by the magnet
         int bagsMissed = 0;
-        int keys = 0;
         int shieldsBroken = 0;
         int maskWeaponsPunched = 0;
         int powerUps = 0;

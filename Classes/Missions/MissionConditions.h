@@ -156,10 +156,7 @@ inline int pointsWithAlien(const Game& game, const ScoreGained& score) {
 inline bool is1500UnhitByWeapons(const Game& game) {
     return game.in(Span::Game).weaponHits == 0 && game.state.score >= 1500;
 }
-inline bool keysAreInThrees(const Game& game) {
-    const int keys = game.in(Span::Game).keys;
-    return keys > 0 && keys % 3 == 0;
-}
+inline bool keysAreInThrees(const Game& game) { return game.state.keys > 0 && game.state.keys % 3 == 0; }
 
 // Rounds. One that is won tells the next one's number.
 

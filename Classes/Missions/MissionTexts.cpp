@@ -97,9 +97,6 @@ MissionCount richMan(const MissionView& view) {
     return {std::string(view.mission.ending), {target, left}};
 }
 
-constexpr int aurasAsked = 8;
-constexpr int blastsAsked = 10;
-
 int aurasAndBlasts(const MissionView& view) {
     return std::min(view.count(GameCounter::AuraUsedMissionCount), aurasAsked) +
            std::min(view.count(GameCounter::BlastUsedMissionCount), blastsAsked);

@@ -38,6 +38,8 @@ MissionCount maskWeapons(const MissionView& view);
 MissionCount twoHeadGears(const MissionView& view);
 
 // Counts that are worked out.
+constexpr int aurasAsked = 8;
+constexpr int blastsAsked = 10;
 int aurasAndBlasts(const MissionView& view);
 constexpr int pairsOfCostumes = 5;
 int costumePairs(const MissionView& view);

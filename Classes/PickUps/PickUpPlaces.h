@@ -10,11 +10,6 @@
 
 class ThrownWeapons;
 
-// While one runs, coin bags come in a hurry.
-constexpr bool isCoinSpecial(PowerUpType type) {
-    return type == PowerUpType::CoinMagnet || type == PowerUpType::CoinShower;
-}
-
 struct PickUpPlaces {
     const FightState& state;
     const Lanes& lanes;

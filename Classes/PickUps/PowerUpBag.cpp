@@ -141,9 +141,9 @@ void PowerUpBag::takeKey() {
     fight_.referee.setBimAnim(BimzoAnimationType::HeartGained);
     SoundManager::playSoundEffect(randomSource().below(2) == 0 ? Sound::PunchHit1 : Sound::PunchHit2);
     SoundManager::playSoundEffect(Sound::HealthBagBurst);
-    ++keysTaken_;
-    popLabel(fillText(LocalizedString("%d SPIN\nTOKEN"), {keysTaken_}), place, 0.8f, 0.7f);
-    fight_.events.tell(KeyTaken{keysTaken_});
+    ++fight_.state.keys;
+    popLabel(fillText(LocalizedString("%d SPIN\nTOKEN"), {fight_.state.keys}), place, 0.8f, 0.7f);
+    fight_.events.tell(KeyTaken{});
 }
 
 void PowerUpBag::popLabel(const std::string& text, Point place, float scale, float seconds) {

@@ -56,5 +56,4 @@ private:
     PhysicsShapeObject shape_;
     SoundHandle launchSound_{};
     VisualEffects effects_;
-    int keysTaken_ = 0;
 };

@@ -15,18 +15,6 @@
 static constexpr std::string_view leftGlove = "glove_L";
 static bool isGlovePart(std::string_view name) { return name == leftGlove || name == "glove_R"; }
 
-struct GloveAnchor {
-    CostumeId glove;
-    Point anchor;  // of the right one
-};
-
-static constexpr GloveAnchor gloveAnchors[] = {
-    {CostumeId::RobotGlove, {0.065f, 0.886f}}, {CostumeId::BlueFlameGlove, {0.017f, 0.992f}},
-    {CostumeId::DiamondGlove, {0, 0.977f}},    {CostumeId::SnakeGlove, {0.039f, 0.992f}},
-    {CostumeId::SteamGlove, {0.055f, 0.889f}}, {CostumeId::StuddedGlove, {-0.06f, 1.01f}},
-    {CostumeId::DragonGlove, {-0.06f, 1}},
-};
-
 Ref<SkeletonCharacter> SkeletonCharacter::characterOfType(std::string_view name, Point position) {
     auto data = SkeletonCache::sharedSkeletonCache().getCharacterData(name);
     if (!expect(data, "a character's skeleton has to be cached first")) {
@@ -70,8 +58,7 @@ Point SkeletonCharacter::anchorOf(const SkeletonSpriteElement& part) const {
     if (kind_.group == "Hydra" && part.name() == "head") {
         if (GameState::sharedGameState().getgameTheater_() == TheaterId::Oriental) anchor.x = 0.24f;
     } else if (kind_.group == "Bimzo" && isGlovePart(part.name())) {
-        const auto* glove = std::ranges::find(gloveAnchors, wornGlove().id, &GloveAnchor::glove);
-        if (glove != std::end(gloveAnchors)) anchor = glove->anchor;
+        anchor = wornGlove().fit.posedGlove;
         // A left one hangs by its very edge, unless the character is mirrored.
         if (part.name() == leftGlove) anchor.x = part.flipX() ? std::max(anchor.x, 0.0f) : 0;
     }

@@ -208,7 +208,7 @@ TEST_F(PickUpsTest, AnAuraBurstsABubbleButNoKey) {
     EXPECT_FALSE(pickUps.burstPowerUpBag());
     touch(BodyPart::Head);
     ASSERT_EQ(keys->size(), 1u);
-    EXPECT_EQ(keys->front().inThisGame, 1);
+    EXPECT_EQ(trial.fight.state.keys, 1);
 }
 
 TEST_F(PickUpsTest, TheLessonsBagWaitsForThePlayer) {

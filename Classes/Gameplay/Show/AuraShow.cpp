@@ -9,6 +9,7 @@
 #include "Gameplay/Show/Flashes.h"
 #include "Gameplay/Show/Multiplier.h"
 #include "Gameplay/Show/Specials.h"
+#include "Hero/HeroAura.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "graphics/ParticleSystem.h"
@@ -51,9 +52,7 @@ void AuraShow::load(Price price) {
 }
 
 void AuraShow::burst() {
-    auto ring = put(*game_.sheets.find("Aura"),
-                    Sprite::fromFrame(std::string(design_->frameFolder) + "/Aura_Loop/Aura_Loop_0.png"),
-                    {512, 200}, 0.05f);
+    auto ring = put(*game_.sheets.find("Aura"), makeAuraGlow(), {512, 200}, 0.05f);
     ring->setTag(playsOnTag);
     ring->setOpacity(180);
     ring->runAction(act::sequence(act::scaleTo(burstSeconds, 4.7f), act::remove()));

@@ -10,7 +10,7 @@ void goToGameOver(Game& game, int revives) {
     const int round = game.fight.state.round;
     const int score = game.score.gameScore();
     const int coins = game.score.coinCount();
-    const int keys = game.record.keys();
+    const int keys = game.fight.state.keys;
 
     store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
     oweGame({score, coins});

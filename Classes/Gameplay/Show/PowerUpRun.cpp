@@ -124,7 +124,7 @@ void PowerUpRun::end() {
     if (isHeadGear(type)) return takeGearOff();
     if (type == CoinShower) hideGlows(2);
     if (isSpecial(type)) specials_.reset();
-    if (type == CoinMagnet || type == CoinShower) return;
+    if (isCoinSpecial(type)) return;
     game_.hero->setRemoveYes();
     if (isPunch(type)) game_.layer.scheduleOnce("punchBurns", 1.2f, [this] { burnBackdrop(); });
 }
