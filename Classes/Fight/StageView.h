@@ -14,9 +14,6 @@ struct StageView {
 
     // The window's lower left corner.
     Point corner() const { return {left, 0}; }
-    // Where that place of the stage lies when it hangs on the window's edge instead.
-    Point fromLeft(Point place) const { return place + Point(left, 0); }
-    Point fromRight(Point place) const { return place + Point(right - stage.width, 0); }
 
     // The window's edges on the stage.
     float left;

@@ -21,8 +21,10 @@ void ThrownWeapon::throwItem(WeaponId weapon, const Parabola& way, const ThrowLo
     row_ = &row;
     way_ = way;
     trailDistance_ = look.trailDistance;
-    time_ = 0;
-    last_ = way.start;
+    const float angle = way.angle.value;
+    wayIn_ = WayIn(fight_.view, way.start, way.speed * Point(std::cos(angle), std::sin(angle)));
+    time_ = way.comesIn ? -WayIn::seconds : 0;
+    last_ = placeAt(time_);
     heading_ = Radians(0);
     isPulledIn_ = false;
     barragePlace_.reset();
@@ -33,18 +35,22 @@ void ThrownWeapon::throwItem(WeaponId weapon, const Parabola& way, const ThrowLo
     }
     sprite_->setScale(look.scale.value_or(row.scale));
     sprite_->setOpacity(row.seenAsTrail ? 0 : 255);
-    moveTo(way.start);
+    moveTo(last_);
     trail(row.trailFrame, row.trailAnimation, *sheet, look.trailZ, look.flip,
           look.scale.value_or(row.trailScale), row.trailRunsOnce && !look.scale);
+}
+
+Point ThrownWeapon::placeAt(float time) const {
+    if (time < 0) return wayIn_.before(-time);
+    const float angle = way_.angle.value;
+    return way_.start + Point(way_.speed * std::cos(angle) * time,
+                              way_.speed * std::sin(angle) * time - way_.gravity * 0.5f * time * time);
 }
 
 void ThrownWeapon::step() {
     if (isPulledIn_ || fight_.state.heroDying || !fight_.state.playing()) return;
     time_ += stepSeconds;
-    const float angle = way_.angle.value;
-    const Point place =
-        way_.start + Point(way_.speed * std::cos(angle) * time_,
-                           way_.speed * std::sin(angle) * time_ - way_.gravity * 0.5f * time_ * time_);
+    const Point place = placeAt(time_);
     if (time_ >= longestFlight || place.y <= 20) {
         land();
         return;
@@ -60,7 +66,7 @@ void ThrownWeapon::step() {
 }
 
 void ThrownWeapon::checkCollision(const PhysicsShapeObject& shape) {
-    if (isPulledIn_ || fight_.state.isShow() || !shape_.isColliding(shape)) return;
+    if (isPulledIn_ || !hasComeIn() || fight_.state.isShow() || !shape_.isColliding(shape)) return;
     const BodyPart part = shape.getbodyPart_();
     const bool isAlienGear = part == BodyPart::AlienHelmet || part == BodyPart::AlienGun;
     if (fight_.state.worn.headGear == PowerUpType::AlienGear && !isAlienGear) {
@@ -148,6 +154,8 @@ int ThrownWeapons::inBarrage() const {
 }
 std::vector<Point> ThrownWeapons::places() const {
     std::vector<Point> places;
-    forEachFlying(weapons_, [&](const ThrownWeapon& weapon) { places.push_back(weapon.position()); });
+    forEachFlying(weapons_, [&](const ThrownWeapon& weapon) {
+        if (weapon.hasComeIn()) places.push_back(weapon.position());
+    });
     return places;
 }

@@ -9,6 +9,7 @@
 #include "Effects/VisualEffects.h"
 #include "Fight/Throwable.h"
 #include "Fight/WeaponTable.h"
+#include "Fight/Wings.h"
 
 class Fight;
 
@@ -18,6 +19,7 @@ struct Parabola {
     Radians angle;
     float gravity;
     bool turnsAlongPath = true;
+    bool comesIn = false;  // from off stage, to the start
 };
 
 // How a throw looks beside what the weapon's row says.
@@ -40,18 +42,23 @@ public:
     // Bursts in the air; with the award it pays as if it had been punched.
     void killAll(bool award);
 
+    // Before, it can't be hit.
+    bool hasComeIn() const { return time_ >= 0; }
+
     // A barrage throws from five places (0 to 4) and leaves one alone while its weapon flies.
     void setBarragePlace(int place) { barragePlace_ = place; }
     std::optional<int> barragePlace() const { return isFlying() ? barragePlace_ : std::nullopt; }
 
 private:
+    Point placeAt(float time) const;
     void pullIn(const PhysicsShapeObject& shape);
 
     Fight& fight_;
     const WeaponRow* row_ = nullptr;
     Parabola way_{{0, 0}, 0, Radians(0), 0};
+    WayIn wayIn_;
     float trailDistance_ = 0;
-    float time_ = 0;
+    float time_ = 0;  // of its flight; below 0 on the way in
     Point last_{0, 0};
     Radians heading_{0};
     bool isPulledIn_ = false;
@@ -73,7 +80,7 @@ public:
 
     bool isPlaceTaken(int barragePlace) const;
     int inBarrage() const;
-    // Of all in the air.
+    // Of all in the air that can be hit.
     std::vector<Point> places() const;
 
 private:

@@ -47,7 +47,8 @@ void giveWinningBonuses(Game& game) {
     constexpr int z = 16;
     put(game.scene(), ParticleSystem::create("RoundNum.plist"), {512, 710}, 1, z);
     put(game.scene(), ParticleSystem::create("Health.plist"), {512, 384}, 2, z);
-    put(game.scene(), ParticleSystem::create("HealthIncrease.plist"), {80, 700}, 1, z);
+    put(game.scene(), ParticleSystem::create("HealthIncrease.plist"),
+        game.fight.view.corner() + Point(80, 700), 1, z);
     SoundManager::playSoundEffect(Sound::HealthBagBurst);
     game.damage.addMoreHealthToBimzo(1);
     game.hero->setBimzoAnimationType(BimzoAnimationType::HeartGained);

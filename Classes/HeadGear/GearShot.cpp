@@ -2,6 +2,7 @@
 
 #include "App/SoundManager.h"
 #include "Fight/Fight.h"
+#include "Fight/Wings.h"
 #include "HeadGear/GearAim.h"
 
 void GearShot::fire(const ShotLook& look, Node& sheet, Point from, float direction, float speed) {
@@ -27,6 +28,9 @@ void GearShot::step() {
     const Point place = position() + step_;
     constexpr Size stage = StageView::stage;
     if (!Rect{0, 0, stage.width, stage.height}.contains(place)) {
+        constexpr float ticksPerSecond = 60;
+        for (const auto& picture : {std::exchange(sprite_, nullptr), std::exchange(trail_, nullptr)})
+            flyOut(picture, step_ * ticksPerSecond, fight_.view);
         end();
         fight_.events.tell(ShotEnded{gear_, false});
         return;

@@ -219,7 +219,7 @@ void BimzoHead::flash(const HeroAnimation& animation) {
     sprite->runAction(act::sequence(act::animate(isRevive ? "REVIVE_FX" : "Coin_FX"), act::remove()));
     if (!isRevive) return;
     const auto hearts = ParticleSystem::create("HealthIncrease.plist");
-    hearts->setPosition({80, 700});
+    hearts->setPosition(fight_.view.corner() + Point(80, 700));
     fight_.stage.scene().addChild(hearts, 16);
 }
 

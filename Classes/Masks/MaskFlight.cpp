@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Curves/Curve.h"
 #include "Masks/MaskPace.h"
 #include "base/Random.h"
 
@@ -61,6 +62,11 @@ float hurry(MaskPlace place, LegKind kind) {
 }
 
 }  // namespace
+
+Point Leg::speedAtStart() const {
+    constexpr float step = 0.01f;
+    return (lagrangePoint(std::array{start, first, second, end}, step) - start) / (step * seconds);
+}
 
 Leg flightLeg(MaskPlace place, LegKind kind, std::optional<Point> from, const FlightMood& mood,
               RandomSource& random) {

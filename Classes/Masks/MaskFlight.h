@@ -20,6 +20,8 @@ enum class LegKind {
 struct Leg {
     float seconds;
     Point start, first, second, end;
+
+    Point speedAtStart() const;
 };
 
 struct FlightMood {

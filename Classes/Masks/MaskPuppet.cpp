@@ -7,6 +7,7 @@
 #include "Effects/ShakeAction.h"
 #include "Fight/GearPull.h"
 #include "Fight/Tints.h"
+#include "Fight/Wings.h"
 #include "Masks/MaskPace.h"
 #include "Masks/MaskPieces.h"
 #include "actions/Actions.h"
@@ -104,9 +105,18 @@ void MaskPuppet::startLeg(LegKind kind, bool comesIn) {
                           .surprise = comesIn && kind == LegKind::Attack};
     const auto from = comesIn ? std::nullopt : std::optional(position());
     const Leg leg = flightLeg(life_.place, kind, from, mood, randomSource());
-    if (comesIn) lastPosition_ = leg.start;
-    setPosition(leg.start);
-    flight_ = runAction(LagrangeMoveTo::create(leg.seconds, leg.first, leg.second, leg.end));
+    const auto curve = LagrangeMoveTo::create(leg.seconds, leg.first, leg.second, leg.end);
+    life_.isOnWayIn = comesIn && WayIn::isNeeded(leg.start);
+    if (life_.isOnWayIn) {
+        const WayIn wayIn(fight_.view, leg.start, leg.speedAtStart());
+        setPosition(wayIn.before(WayIn::seconds));
+        flight_ =
+            runAction(act::sequence(comeIn(wayIn), act::call([this] { life_.isOnWayIn = false; }), curve));
+    } else {
+        setPosition(leg.start);
+        flight_ = runAction(curve);
+    }
+    if (comesIn) lastPosition_ = position();
 
     life_.leg = kind;
     life_.attacks = kind == LegKind::Attack ? life_.attacks + 1 : 0;
@@ -138,7 +148,8 @@ void MaskPuppet::fly(bool mayBite) {
     if (!flight_->isRunning()) {
         if (state.inGame == InGameState::PowerUpScene || state.enemyHeld) return;
         const bool mayAttack = !state.isShow() && (mayBite || life_.place == MaskPlace::Middle);
-        startLeg(nextLeg(life_.leg, life_.attacks, mayAttack, maskPace(state), randomSource()));
+        startLeg(nextLeg(life_.leg, life_.attacks, mayAttack, maskPace(state), randomSource()),
+                 life_.isOnWayIn);
     }
     const float x = position().x;
     if (life_.leg == LegKind::Attack) {
@@ -154,6 +165,7 @@ void MaskPuppet::fly(bool mayBite) {
 
 // As it comes in, near the edge of the stage.
 void MaskPuppet::raiseShield() {
+    if (life_.isOnWayIn) return;
     const MaskPace pace = maskPace(fight_.state);
     const Point place = position();
     const bool isAtEdge = place.x <= 70 || place.x >= 900 || place.y >= 700;
@@ -201,7 +213,7 @@ void MaskPuppet::launchWeapon() {
 // Hits.
 
 int MaskPuppet::checkCollision(const PhysicsShapeObject& shape) {
-    if (isDead() || state_ == State::Abducted) return 0;
+    if (!isInPlay() || state_ == State::Abducted) return 0;
     if (!shield_.isDown()) return touchShield(shape);
     if (!shape_.isColliding(shape)) return 0;
     touchBody(shape);

@@ -31,6 +31,8 @@ public:
     const Shield& shield() const { return shield_; }
 
     void appear(MaskPlace place, Hold lane);
+    // Who can be hit.
+    bool isInPlay() const { return !isDead() && !life_.isOnWayIn; }
     // Until it has fallen apart.
     bool isOnStage() const { return life_.lane != nullptr; }
     // Once a tick. Few may bite at once.
@@ -91,6 +93,7 @@ private:
         MaskPlace place;
         Hold lane;  // until it has fallen apart
 
+        bool isOnWayIn = false;  // in the wings yet
         LegKind leg = LegKind::Entry;
         int attacks = 0;  // in a row
         int shieldRoll = 0;

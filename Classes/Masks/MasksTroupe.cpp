@@ -83,7 +83,7 @@ void MasksTroupe::resetPupFor2HitPunches() {
 std::vector<Troupe::Mark> MasksTroupe::marks() const {
     std::vector<Mark> marks;
     for (const auto& mask : masks_) {
-        if (!mask->isDead()) marks.push_back({mask->position(), !mask->shield().isDown()});
+        if (mask->isInPlay()) marks.push_back({mask->position(), !mask->shield().isDown()});
     }
     return marks;
 }

@@ -23,10 +23,17 @@ struct Throw {
     Point start;
     float speed;
     float degrees;
+
+    Point speedAt(float time) const;
 };
 constexpr Throw throws[] = {{{50, 200}, 550, 45},   {{50, 400}, 450, 10},   {{50, 750}, 450, 350},
                             {{975, 750}, 450, 190}, {{975, 400}, 450, 170}, {{975, 200}, 550, 135}};
 constexpr float throwGravity = 150;
+
+Point Throw::speedAt(float time) const {
+    const float angle = radians(degrees);
+    return {speed * std::cos(angle), speed * std::sin(angle) - throwGravity * time};
+}
 constexpr float flightStep = 0.02f;  // the same in slow motion
 
 float below(int count) { return static_cast<float>(randomSource().below(count)); }
@@ -47,6 +54,7 @@ void CoinBag::launch(int place, Hold taken, Hold rest) {
     shape_.createPolygoneShapeFrom(sprite_->contentSize());
 
     attractHeight_ = 710 - below(100);
+    flightTime_ = 0;
     if (hangs()) {
         course_ = Course::Down;
         moveTo({laneX[place], topHeight});
@@ -59,11 +67,12 @@ void CoinBag::launch(int place, Hold taken, Hold rest) {
     attractLeft_ = 50 + below(100);
     attractRight_ = 975 - below(100);
     course_ = Course::Thrown;
-    flightTime_ = 0;
     const Throw& row = throws[place - 4];
     start_ = row.start + Point(0, below(75));
+    wayIn_ = WayIn(fight_.view, start_, row.speedAt(0));
+    if (WayIn::isNeeded(row.start)) flightTime_ = -WayIn::seconds;
     sprite_->runAction(act::repeatForever(act::rotateBy(0.5f, 40)));
-    moveTo(start_);
+    moveTo(hasComeIn() ? start_ : wayIn_.before(WayIn::seconds));
 }
 
 void CoinBag::step(float dt) {
@@ -134,6 +143,7 @@ void CoinBag::goUp(float dt) {
 
 void CoinBag::fly() {
     flightTime_ += flightStep;
+    if (!hasComeIn()) return moveTo(wayIn_.before(-flightTime_));
     const Throw& row = throws[place_ - 4];
     const float angle = radians(row.degrees);
     const Point last = position();
@@ -143,7 +153,9 @@ void CoinBag::fly() {
     if (isDrawn()) return;
     const Point way = position() - last;
     shape_.setTransform(std::atan(way.y / way.x));
-    if (position().x <= -200 || position().x > 1100) miss();
+    if (position().x > -200 && position().x <= 1100) return;
+    flyOut(std::exchange(sprite_, nullptr), row.speedAt(flightTime_), fight_.view);
+    miss();
 }
 
 bool CoinBag::isDrawn() {
@@ -186,7 +198,7 @@ void CoinBag::miss() {
 }
 
 void CoinBag::checkCollision(const PhysicsShapeObject& shape) {
-    if (!isOut() || course_ == Course::IntoGear || !shape_.isColliding(shape)) return;
+    if (!isOut() || !hasComeIn() || course_ == Course::IntoGear || !shape_.isColliding(shape)) return;
     if (fight_.state.worn.headGear == PowerUpType::AlienGear) {
         pullIntoGear(shape.getbodyPart_());
     } else {

@@ -5,6 +5,7 @@
 
 #include "Fight/HeroFigure.h"
 #include "Fight/Holds.h"
+#include "Fight/Wings.h"
 #include "SkeletonAnimation/PhysicsShapeObject.h"
 #include "graphics/Sprite.h"
 
@@ -17,6 +18,8 @@ public:
     ~CoinBag() override { takeDown(); }
 
     bool isOut() const { return course_ != Course::None; }
+    // Before, it can't be touched.
+    bool hasComeIn() const { return flightTime_ >= 0; }
     Point position() const { return sprite_->position(); }
 
     // Places 0 to 3 hang, 4 to 9 are thrown. The holds end when the bag leaves, that on its rest a little
@@ -59,8 +62,10 @@ private:
     Ref<VRope> rope_;
     PhysicsShapeObject shape_;
 
+    // Of a throw; its flight's time is below 0 on the way in.
     float flightTime_ = 0;
     Point start_{0, 0};
+    WayIn wayIn_;
     // Where magnets on the gloves begin to reach it.
     float attractHeight_ = 0;
     float attractLeft_ = 0;

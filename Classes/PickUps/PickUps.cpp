@@ -76,7 +76,7 @@ std::vector<Point> PickUps::marks() const {
     std::vector<Point> marks;
     if (bag_.isOut()) marks.push_back(bag_.position());
     for (const auto& bag : coins_) {
-        if (bag->isOut()) marks.push_back(bag->position());
+        if (bag->isOut() && bag->hasComeIn()) marks.push_back(bag->position());
     }
     return marks;
 }

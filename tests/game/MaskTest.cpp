@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "Fight/FightAnimations.h"
+#include "Fight/Wings.h"
 #include "Masks/MasksTroupe.h"
 #include "TrialFight.h"
 #include "base/Random.h"
@@ -216,7 +217,7 @@ protected:
         fight.state.pace.shieldsAllowed = true;
         for (int tries = 0; tries < 50; ++tries) {
             MaskPuppet& mask = enter(MaskPlace::Right);
-            run(0.05f);
+            run(WayIn::seconds + 0.05f);
             if (!mask.shield().isDown()) return mask;
             mask.kill(Death::Cleared);
             run(1.4f);

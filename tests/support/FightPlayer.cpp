@@ -7,6 +7,7 @@
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
+#include "Gameplay/Show/DisplayPlaces.h"
 #include "PlayDriver.h"
 
 namespace {
@@ -194,8 +195,7 @@ void FightPlayer::useSpecials(const Game& game) {
     if (game.fight.state.worn.slays() || moves_ % 50 != 0) return;
     const bool usesAura = moves_ % 100 == 0;
     if (store.getInt(usesAura ? "Aura_Count" : "Blast_Count") == 0) return;
-    const StageView& view = game.fight.view;
-    driver_.tap(usesAura ? view.fromLeft({120, 160}) : view.fromRight({902, 161}));
+    driver_.tap(besidePost(game.fight.view, {usesAura ? 120.0f : 902.0f, 160}));
 }
 
 void FightPlayer::give(PowerUpType type) {

@@ -87,3 +87,13 @@ DisplayPlaces::DisplayPlaces(const StageView& view) {
     round = inMiddle(row.round);
     for (size_t i = 0; i < hearts.size(); ++i) hearts[i] = fromLeft(row.hearts[i]);
 }
+
+Point besidePost(const StageView& view, Point place) {
+    // They stand flush with the window's edges.
+    const auto breadth = [](const StageView& view) {
+        return 2 * (DisplayPlaces(view).walls[1].place.x - view.left);
+    };
+    const float further = breadth(view) - breadth(StageView(StageView::stage));
+    return place.x < StageView::middle.x ? place + Point(view.left + further, 0)
+                                         : place + Point(view.right - StageView::stage.width - further, 0);
+}

@@ -27,3 +27,6 @@ struct DisplayPlaces {
     Point round;
     std::array<Point, 5> hearts;  // in the order in which they fill
 };
+
+// Where a place beside one of the posts lies: it keeps off them, and they are broader in a wide window.
+Point besidePost(const StageView& view, Point place);

@@ -4,6 +4,7 @@
 
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
+#include "Gameplay/Show/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"
@@ -18,8 +19,7 @@ struct SpecialRow {
     std::string_view designsKey;  // how many the player owns
     int rank;
 
-    bool isRight;
-    Point place;  // of the reference frame, from the button's edge of the screen
+    Point place;  // beside its post
     float hiddenX;
 };
 
@@ -34,7 +34,6 @@ constexpr SpecialRow rows[] = {
         .countKey = "Aura_Count",
         .designsKey = "Total_AuraDesign_Bought_Count",
         .rank = 2,
-        .isRight = false,
         .place{120, 160},
         .hiddenX = -220,
     },
@@ -46,7 +45,6 @@ constexpr SpecialRow rows[] = {
         .countKey = "Blast_Count",
         .designsKey = "Total_BlasterType_Bought_Count",
         .rank = 3,
-        .isRight = true,
         .place{902, 161},
         .hiddenX = 1202,
     },
@@ -69,10 +67,7 @@ SpecialButton::SpecialButton(Game& game, Special special, std::function<void()> 
     game.scene().addChild(Menu::create({button_}), menuZ);
 }
 
-Point SpecialButton::placeAt(float x) const {
-    const StageView& view = game_.fight.view;
-    return row_.isRight ? view.fromRight({x, row_.place.y}) : view.fromLeft({x, row_.place.y});
-}
+Point SpecialButton::placeAt(float x) const { return besidePost(game_.fight.view, {x, row_.place.y}); }
 
 bool SpecialButton::isUnlocked() const {
     return store().getInt("Player_Level") >= row_.rank && store().getInt(row_.designsKey) > 0 &&

@@ -2,6 +2,7 @@
 
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
+#include "Gameplay/Show/DisplayPlaces.h"
 #include "Gameplay/Show/Specials.h"
 #include "Missions/MissionManager.h"
 
@@ -52,11 +53,7 @@ void SpecialLesson::showIfDue() {
         store().setValue(row.stateKey, 2);
         missions().nextGame().*row.tutorial = false;
         spawning_ = game_.fight.holds.spawning.take();
-        // On wide screens the buttons stand farther out.
-        const auto place = [&](Point point) {
-            return &row.button == &specials_.aura ? view.fromLeft(point) : view.fromRight(point);
-        };
-        return prompt_.flyTo(place(row.hand), row.text, place(row.textPlace));
+        return prompt_.flyTo(besidePost(view, row.hand), row.text, besidePost(view, row.textPlace));
     }
 }
 
