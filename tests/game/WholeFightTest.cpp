@@ -48,7 +48,9 @@ TEST_F(WholeFight, FiveRoundsWithEveryPowerUp) {
 
     constexpr double longestRound = 400;
     auto next = powerUps().begin();
-    for (int round = 1; round <= 5; ++round) {
+    // Chance brings the theatres.
+    constexpr int mostRounds = 15;
+    for (int round = 1; round <= 5 || (theaters.size() < 3 && round <= mostRounds); ++round) {
         fighter_.bringBoss(round % 2 ? MonsterType::Octopus : MonsterType::Hydra);
         for (double time = 0; state.round == round; time += 1) {
             ASSERT_LT(time, longestRound) << "stuck in round " << round << ", session " << state.session;
