@@ -7,6 +7,7 @@
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
+#include "Gameplay/Show/GameEnd.h"
 #include "Missions/MissionManager.h"
 #include "Screens/IntroLayer.h"
 #include "Shops/SpinStops.h"
@@ -92,6 +93,7 @@ void AppTitleLayer::showNextScene() {
     // What a damaged store has lost may have been unlocked long ago.
     for (int rank = 1; rank <= getPlayerLevel(); ++rank) missions().unlockStuff(rank);
     collectOwedPrize();
+    payKeptResults();
     store().setValue("NotFromGame", 0);
 
     // On the very first start with a connection the menu opens without music: an intro film has its own.

@@ -134,6 +134,32 @@ TEST_F(KilledGame, IsPaidAtTheNextStartAndOnlyOnce) {
     EXPECT_EQ(driver_.stored("BestScoreTillNow"), score);
 }
 
+// The offer of another life was still open.
+TEST_F(KilledGame, IsPaidThoughTheHeroStillLayOnTheFloor) {
+    set({{"Tut_Played", 1}, {"Player_Level", 4}, {"Coin_Count", 1000}, {"Zont_Count", 100}});
+    Game* game = &play();
+    game->score.addCoinCount(50);
+    const int coins = game->score.coinCount(), score = game->score.gameScore();
+    die(*game);
+    killAndStart("GameOverLayer");
+    EXPECT_EQ(driver_.stored("Coin_Count"), 1000 + coins);
+    driver_.makeWayTo("ArrowRight.png");
+    EXPECT_EQ(driver_.stored("Player_XP"), score * 2 / 5);
+    const int purse = driver_.stored("Coin_Count");  // with the reward of a mission
+    killAndStart("MainMenuLayer");
+    EXPECT_EQ(driver_.stored("Coin_Count"), purse) << "only once";
+
+    // Who took the offer plays on, and nothing was decided.
+    game = &play();
+    game->score.addCoinCount(50);
+    die(*game);
+    driver_.tap({537, 190});
+    driver_.run(4);
+    driver_.enterBackground();
+    killAndStart("MainMenuLayer");
+    EXPECT_EQ(driver_.stored("Coin_Count"), purse);
+}
+
 TEST_F(KilledGame, HandsOutThePrizeThatAStopHasWon) {
     // Each prize is worth one, and so is the price in Zonts.
     const auto wealth = [&] {

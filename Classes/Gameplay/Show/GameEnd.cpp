@@ -1,35 +1,83 @@
 #include "Gameplay/Show/GameEnd.h"
 
+#include <algorithm>
+
 #include "App/Analytics.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Ranges.h"
 #include "Missions/MissionManager.h"
 
-void goToGameOver(Game& game, int revives) {
-    const int round = game.fight.state.round;
-    const int score = game.score.gameScore();
-    const int coins = game.score.coinCount();
-    const int keys = game.fight.state.keys;
+namespace {
 
-    store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
-    oweGame({score, coins});
-    missions().updateCoinsInStore(coins);
-    missions().updateStatsOnGameOver(game.record.killed(EnemyKind::FrontPuppet),
-                                     game.record.killed(EnemyKind::SidePuppet));
-    store().addToValue("Total_Keys", keys);
-    store().addToValue("RoundsTillRankUp", round - 1);
+struct Results {
+    int score, coins, keys, frontPuppets, sidePuppets, roundsWon;
+};
+
+constexpr const char* keptKey = "Kept_Results";
+constexpr struct {
+    int Results::*number;
+    const char* key;
+} keptNumbers[] = {
+    {&Results::score, "Kept_Results_Score"},      {&Results::coins, "Kept_Results_Coins"},
+    {&Results::keys, "Kept_Results_Keys"},        {&Results::frontPuppets, "Kept_Results_Front"},
+    {&Results::sidePuppets, "Kept_Results_Side"}, {&Results::roundsWon, "Kept_Results_Rounds"},
+};
+
+Results resultsOf(const Game& game) {
+    return {game.score.gameScore(),
+            game.score.coinCount(),
+            game.fight.state.keys,
+            game.record.killed(EnemyKind::FrontPuppet),
+            game.record.killed(EnemyKind::SidePuppet),
+            game.fight.state.round - 1};
+}
+
+// The score's experience is the game-over screen's to give.
+void pay(const Results& results) {
+    oweGame({results.score, results.coins});
+    missions().updateCoinsInStore(results.coins);
+    missions().updateStatsOnGameOver(results.frontPuppets, results.sidePuppets);
+    store().addToValue("Total_Keys", results.keys);
+    store().addToValue("RoundsTillRankUp", results.roundsWon);
     if (store().getInt("Double_Coin") > 0) store().addToValue("Double_Coin", -1);
+}
+
+}  // namespace
+
+void keepResults(const Game& game) {
+    const Results results = resultsOf(game);
+    for (const auto& row : keptNumbers) store().setValue(row.key, results.*row.number);
+    store().setValue(keptKey, 1);
+    store().SaveData();
+}
+
+void forgetResults() { store().setValue(keptKey, 0); }
+
+void payKeptResults() {
+    if (stored(keptKey) != 1) return;
+    Results results{};
+    for (const auto& row : keptNumbers) results.*row.number = std::max(stored(row.key), 0);
+    pay(results);
+    forgetResults();
+    store().SaveData();
+}
+
+void goToGameOver(Game& game, int revives) {
+    const Results results = resultsOf(game);
+    forgetResults();
+    store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
+    pay(results);
 
     const LoadingForm next = store().getInt("Total_Keys") > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
     store().setValue("UILoad", codeOf(next));
     store().setValue("IfShowGameCentre", 0);
-    analytics().logEvent("GamePlaySummary",
-                         {{"RoundsCrossed", round - 1},
-                          {"NumRevived", revives},
-                          {"NumSpinTokensSelected", keys},
-                          {"GamePlayTime", game.record.seconds()},
-                          {"ScoreInOneGameRange", scoreRange(score)},
-                          {"CoinInOneGameRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000, 6000})}});
+    analytics().logEvent("GamePlaySummary", {{"RoundsCrossed", results.roundsWon},
+                                             {"NumRevived", revives},
+                                             {"NumSpinTokensSelected", results.keys},
+                                             {"GamePlayTime", game.record.seconds()},
+                                             {"ScoreInOneGameRange", scoreRange(results.score)},
+                                             {"CoinInOneGameRange",
+                                              rangeOf(results.coins, {500, 1000, 1500, 2500, 4000, 6000})}});
     game.fight.events.tell(ResultsPaid{next});
 }

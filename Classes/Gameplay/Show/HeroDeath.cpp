@@ -90,6 +90,7 @@ void HeroDeath::startBimDie(bool byShield) {
 void HeroDeath::performReviveScene() {
     addSheet("PauseLayer-hd");
     game_.fight.events.tell(ReviveOffered{});
+    keepResults(game_);
     const ReviveTerms terms = offers_.next(isVideoReady(), store().getInt("Revive_Count"));
     offer_ = ReviveOffer::create(terms, game_.score.gameScore(),
                                  {.revive = [this, terms] { pay(terms); },
@@ -143,6 +144,7 @@ void HeroDeath::playTheVideo() {
 
 void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
     endOffer();
+    forgetResults();
     dropSheet("PauseLayer-hd");
     ++revives_;
     game_.fight.state.reviving = true;
