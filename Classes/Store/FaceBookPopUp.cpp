@@ -17,7 +17,7 @@ bool FaceBookPopUp::init() {
     putText(*board, makeLabel("LOGIN TO FACEBOOK AND PLAY WITH FRIENDS", brownFont, 500), {470, 355}, 1,
             {450, 60});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {150, 235}, 1.2f);
-    putLoginRewards(*board, {500, 250}, 150, 1.5f);
+    putLoginRewards(*board, {500, 250}, 150, 1.5f, CoinsPlace::Middle);
 
     auto logIn = makeLoginButton([this] {
         isAccepted_ = true;
@@ -40,14 +40,15 @@ Ref<MenuItem> makeLoginButton(std::function<void()> pressed) {
     return button;
 }
 
-void putLoginRewards(Node& parent, Point place, float spacing, float iconScale) {
-    constexpr struct {
+void putLoginRewards(Node& parent, Point place, float spacing, float iconScale, CoinsPlace coins) {
+    struct {
         const char* icon;
         const char* text;
     } rewards[] = {{"Mission_Icons/CoinI.png", "500 COINS"},
                    {"Mission_Icons/MisAuraI.png", "2 AURAS"},
                    {"Mission_Icons/BlastI.png", "3 BLASTS"}};
     const float drop = std::min(60 * iconScale, 70.0f);
+    if (coins == CoinsPlace::Middle) std::swap(rewards[0], rewards[1]);
     place.x -= spacing;
     for (const auto& reward : rewards) {
         put(parent, Sprite::fromFrame(reward.icon), place, iconScale);

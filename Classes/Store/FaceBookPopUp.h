@@ -28,4 +28,6 @@ private:
 Ref<MenuItem> makeLoginButton(std::function<void()> pressed);
 
 // The pictures and names of what the first login pays, side by side around the place.
-void putLoginRewards(Node& parent, Point place, float spacing, float iconScale);
+enum class CoinsPlace { First, Middle };
+void putLoginRewards(Node& parent, Point place, float spacing, float iconScale,
+                     CoinsPlace coins = CoinsPlace::First);

@@ -36,7 +36,6 @@
 #include "scene/Scene.h"
 #include "scene/Stage.h"
 #include "text/BitmapLabel.h"
-#include "text/Utf8.h"
 
 namespace {
 
@@ -53,13 +52,59 @@ struct BegunGame : RunningGame {
     int missionCounter(GameCounter) const override { return 1; }
 };
 
+// What is drawn somewhere: a text, or else a picture.
+struct Shown {
+    const BitmapLabel* text;
+    Rect place;
+};
+
+// He is no board for the texts before him.
+bool showsHero(const Sprite& picture) {
+    constexpr const char* frames[] = {"MainScreen/BimzoStanding.png", "MissionCompleted.png"};
+    return std::ranges::any_of(frames, [&](const char* frame) {
+        return frameCache().has(frame) && frameCache().find(frame) == picture.frame();
+    });
+}
+
+void collect(const Node& node, std::vector<Shown>& shown) {
+    if (!node.visible()) return;
+    const auto children = node.children();
+    const auto front = std::ranges::find_if(children, [](const Ref<Node>& child) { return child->z() >= 0; });
+    for (auto child = children.begin(); child != front; ++child) collect(**child, shown);
+    const auto* text = dynamic_cast<const BitmapLabel*>(&node);
+    const auto* picture = dynamic_cast<const Sprite*>(&node);
+    const bool isSeen = node.opacity() > 0 && node.contentSize().height > 0;
+    if (isSeen && (text || (picture && !showsHero(*picture)))) shown.push_back({text, inWindow(node)});
+    for (auto child = front; child != children.end(); ++child) collect(**child, shown);
+}
+
+constexpr float tolerance = 6;  // lines are higher than their letters
+
+bool overlap(const Rect& a, const Rect& b) {
+    const Rect shared = a.intersection(b);
+    return shared.width > tolerance && shared.height > tolerance;
+}
+
+// The topmost picture under a text's middle, if it is no mere icon.
+const Shown* boardOf(const Rect& text, std::span<const Shown> below) {
+    constexpr Size smallest{60, 25};
+    const Point middle{text.x + text.width / 2, text.y + text.height / 2};
+    for (size_t i = below.size(); i-- > 0;) {
+        const Rect& place = below[i].place;
+        const bool isLarge = place.width > smallest.width && place.height > smallest.height;
+        if (!below[i].text && isLarge && place.contains(middle)) return &below[i];
+    }
+    return nullptr;
+}
+
+bool leaves(const Rect& text, const Rect& board) {
+    return text.x < board.x - tolerance || text.y < board.y - tolerance ||
+           text.x + text.width > board.x + board.width + tolerance ||
+           text.y + text.height > board.y + board.height + tolerance;
+}
+
 class TextRoom : public testing::Test {
 protected:
-    struct Shown {
-        const BitmapLabel* text;  // or a picture
-        Rect place;
-    };
-
     // A screen, or a popup alone. What it shows is judged in the order in which it is drawn.
     void look(const std::string& where, const Node& screen, bool hasBoards = true) {
         std::vector<Shown> shown;
@@ -71,59 +116,24 @@ protected:
 
     static std::string languageName() { return std::string(languageRow(getCurrentLanguage()).ending); }
 
-    // He is no board for the texts before him.
-    static bool showsHero(const Sprite& picture) {
-        constexpr const char* frames[] = {"MainScreen/BimzoStanding.png", "MissionCompleted.png"};
-        return std::ranges::any_of(frames, [&](const char* frame) {
-            return frameCache().has(frame) && frameCache().find(frame) == picture.frame();
-        });
-    }
-    static void collect(const Node& node, std::vector<Shown>& shown) {
-        if (!node.visible()) return;
-        const auto children = node.children();
-        const auto front =
-            std::ranges::find_if(children, [](const Ref<Node>& child) { return child->z() >= 0; });
-        for (auto child = children.begin(); child != front; ++child) collect(**child, shown);
-        const auto* text = dynamic_cast<const BitmapLabel*>(&node);
-        const auto* picture = dynamic_cast<const Sprite*>(&node);
-        const bool isSeen = node.opacity() > 0 && node.contentSize().height > 0;
-        if (isSeen && (text || (picture && !showsHero(*picture)))) shown.push_back({text, inWindow(node)});
-        for (auto child = front; child != children.end(); ++child) collect(**child, shown);
-    }
-
     void judge(const std::string& where, const Shown& shown, std::span<const Shown> below) {
         constexpr float smallestLetters = 0.6f;
-        constexpr float tolerance = 6;  // lines are higher than their letters
-        constexpr Size smallestBoard{60, 25};
+        constexpr const char* numbers = "0123456789+/?x ";
         const BitmapLabel& label = *shown.text;
         const Rect& place = shown.place;
         texts_.insert(label.text());
-        const Point middle{place.x + place.width / 2, place.y + place.height / 2};
-        if (!label.isShownAt(middle)) return;
+        if (!label.isShownAt({place.x + place.width / 2, place.y + place.height / 2})) return;
         const auto complain = [&](const std::string& fault) {
             const std::string line = languageName() + ", " + where + ": '" + label.text() + "' " + fault;
             if (complaints_.insert(line).second) ADD_FAILURE() << line;
         };
-        if (label.letterScale() < smallestLetters)
-            complain("has small letters " + std::to_string(label.letterScale()));
-        if (label.room() == Size() && label.text().find_first_not_of("0123456789+/?x ") != std::string::npos)
+        if (label.letterScale() < smallestLetters) complain("has too small letters");
+        if (label.room() == Size() && label.text().find_first_not_of(numbers) != std::string::npos)
             complain("has no room");
-        bool hasBoard = false;
-        for (size_t i = below.size(); i-- > 0;) {
-            const Rect& there = below[i].place;
-            if (below[i].text) {
-                const Rect shared = place.intersection(there);
-                if (shared.width > tolerance && shared.height > tolerance)
-                    complain("lies over '" + below[i].text->text() + "'");
-            } else if (!hasBoard && there.contains(middle) && there.width > smallestBoard.width &&
-                       there.height > smallestBoard.height) {
-                hasBoard = true;
-                const float out = std::max({there.x - place.x, there.y - place.y,
-                                            place.x + place.width - there.x - there.width,
-                                            place.y + place.height - there.y - there.height});
-                if (out > tolerance) complain("leaves its board by " + std::to_string(out));
-            }
-        }
+        for (const Shown& other : below)
+            if (other.text && overlap(place, other.place)) complain("lies over '" + other.text->text() + "'");
+        if (const Shown* board = boardOf(place, below); board && leaves(place, board->place))
+            complain("leaves its board");
     }
 
     void visit(const std::string& name, const std::function<void()>& show) {
@@ -264,13 +274,14 @@ protected:
             offer->removeFromParent();
         }
     }
+    // What comes by seldom, mostly questions and notices, has at least the room of a message.
     void openMessages() {
         for (const std::string& text : unseenTexts()) open("message", MessagePopup::create(Map, text));
     }
 
     // What no screen has shown.
     std::vector<std::string> unseenTexts() {
-        const auto bytes = files().read("Localized_de");
+        const auto bytes = files().read("Localized_de");  // it has them all
         std::istringstream lines(std::string(bytes->begin(), bytes->end()));
         std::vector<std::string> unseen;
         for (std::string line; std::getline(lines, line);) {
