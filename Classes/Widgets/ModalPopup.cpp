@@ -76,6 +76,7 @@ void ModalPopup::handBack() {
 
 void ModalPopup::freezeAll(UILayer& layer) {
     layer.freeze();
+    ++layer.popups_;
     frozen_.push_back(layer.ref<UILayer>());
     for (const Ref<Node>& child : layer.children()) {
         if (auto popup = std::dynamic_pointer_cast<ModalPopup>(child)) freezeAll(*popup);
@@ -84,7 +85,10 @@ void ModalPopup::freezeAll(UILayer& layer) {
 
 void ModalPopup::releaseAll() {
     for (const WeakRef<UILayer>& layer : std::exchange(frozen_, {})) {
-        if (Ref<UILayer> sleeper = layer.lock()) sleeper->unfreeze();
+        Ref<UILayer> sleeper = layer.lock();
+        if (!sleeper) continue;
+        --sleeper->popups_;
+        sleeper->unfreeze();
     }
 }
 

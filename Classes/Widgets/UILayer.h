@@ -42,6 +42,8 @@ public:
     // takes an unfreeze of its own.
     void freeze();
     void unfreeze();
+    // A popup lies over this screen.
+    bool isCovered() const { return popups_ > 0; }
 
     // A popup that lay over this screen has closed and is gone.
     virtual void popupClosed(PopupKind /*kind*/) {}
@@ -57,6 +59,8 @@ protected:
     bool isLeaving() const { return leaving_; }
 
 private:
+    friend class ModalPopup;
+    int popups_ = 0;  // each has frozen the screen once
     int freezes_ = 0;
     bool leaving_ = false;
 };

@@ -16,28 +16,43 @@ static constexpr ScreenId claimingScreens[] = {ScreenId::GoalsHub, ScreenId::Pow
                                                ScreenId::BoostersShop, ScreenId::CostumesShop, ScreenId::Map};
 
 void MissionNotificationLayer::show(int mission, ScreenId opener) {
-    if (Ref<UILayer> screen = find(opener))
-        screen->addChild(makeScreen<MissionNotificationLayer>(mission, opener), popupZ + 1);
+    const Ref<UILayer> screen = find(opener);
+    if (!screen) return;
+    Ref<MissionNotificationLayer> layer;
+    for (const Ref<Node>& child : screen->children())
+        if (auto found = std::dynamic_pointer_cast<MissionNotificationLayer>(child)) layer = found;
+    if (!layer) {
+        layer = makeScreen<MissionNotificationLayer>();
+        screen->addChild(layer, popupZ + 1);
+    }
+    // The text as it stands outside of a game.
+    layer->texts_.push_back(missions().getMissionInfo(mission, ScreenId::GameOver));
+    if (layer->texts_.size() == 1) layer->drop();
+
+    if (std::ranges::find(claimingScreens, opener) == std::end(claimingScreens)) return;
+    layer->scheduleOnce("openMissions", 0.1f, [opener] {
+        if (!find(ScreenId::PauseAndMissions)) popups().openMissions(opener);
+    });
 }
 
 bool MissionNotificationLayer::init() {
-    if (!UILayer::init()) return false;
     addSheet("PauseLayer-hd");
+    return UILayer::init();
+}
+
+void MissionNotificationLayer::drop() {
     const Layout layout{stage().windowSize()};
     const Point above = layout.centered(512, 900);
     auto banner = put(*this, Sprite::fromFrame("Banner.png"), above, 0.9f);
     put(*banner, Sprite::fromFrame("TickMission.png"), {45, 70}, 1.2f);
-    // The text as it stands outside of a game.
-    const std::string text = missions().getMissionInfo(mission_, ScreenId::GameOver);
-    putText(*banner, makeLabel(text, brownFont, 550), {370, 65}, 1, {530, 80});
+    putText(*banner, makeLabel(texts_.front(), brownFont, 550), {370, 65}, 1, {530, 80});
 
+    const auto next = [this, banner = banner.get()] {
+        banner->removeFromParent();
+        texts_.pop_front();
+        texts_.empty() ? removeFromParent() : drop();
+    };
     banner->runAction(act::sequence(act::call([] { SoundManager::playSoundEffect(Sound::Tick); }),
                                     act::moveTo(0.25f, layout.centered(512, 705)), act::delay(1.5f),
-                                    act::moveTo(0.25f, above), act::call([this] { removeFromParent(); })));
-
-    if (std::ranges::find(claimingScreens, opener_) == std::end(claimingScreens)) return true;
-    scheduleOnce("openMissions", 0.1f, [this] {
-        if (!find(ScreenId::PauseAndMissions)) popups().openMissions(opener_);
-    });
-    return true;
+                                    act::moveTo(0.25f, above), act::call(next)));
 }

@@ -2,17 +2,21 @@
 // screen below plays on. Where missions can be claimed at once, it opens them too.
 #pragma once
 
+#include <deque>
+#include <string>
+
 #include "Widgets/UILayer.h"
 
 class MissionNotificationLayer : public UILayer {
 public:
-    MissionNotificationLayer(int mission, ScreenId opener) : mission_(mission), opener_(opener) {}
-    // Over its opener and all that lies there. Nothing comes without the opener.
+    // Over its opener and all that lies there; several missions have their banners one after the other.
+    // Nothing comes without the opener.
     static void show(int mission, ScreenId opener);
 
     bool init() override;
 
 private:
-    int mission_;
-    ScreenId opener_;
+    void drop();
+
+    std::deque<std::string> texts_;  // the first is being shown
 };
