@@ -8,6 +8,7 @@
 #include "App/SoundManager.h"
 #include "App/StatisticsManager.h"
 #include "Gameplay/Show/GameEnd.h"
+#include "JavaBridge.h"
 #include "Missions/MissionManager.h"
 #include "Screens/IntroLayer.h"
 #include "Shops/SpinStops.h"
@@ -99,7 +100,7 @@ void AppTitleLayer::showNextScene() {
     // On the very first start with a connection the menu opens without music: an intro film has its own.
     const bool isOwed = isGameOwed();
     int filmsCalled = store().getInt("Video_Called");
-    bool online = missions().hasInternetConnectivity();
+    const bool online = isOnline();
     if (filmsCalled <= 0 && online && !isOwed) {
         store().setValue("Video_Called", filmsCalled + 1);
     } else {

@@ -9,9 +9,11 @@
 #include "ProgressTest.h"
 #include "Screens/GameOver/ScoreCounter.h"
 #include "Screens/GameOver/XpClimb.h"
+#include "Signs.h"
 #include "Store/FaceBookController.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/MessagePopup.h"
+#include "Widgets/Popups.h"
 #include "scene/Stage.h"
 
 namespace {
@@ -217,6 +219,33 @@ TEST_F(GameOver, PaysForAFilmWheneverItsAnswerComes) {
         EXPECT_EQ(driver_.stored("Player_XP"), isGone ? 0 : 80);
         driver_.runUntil("Map", 2);
     }
+}
+
+TEST_F(GameOver, ARankUpThatFillsTheNextBarSaysWhatIsMissing) {
+    for (const int slot : {1, 2, 3})
+        driver_.store("Completed_Mission" + std::to_string(slot), codeOf(MissionState::Claimed));
+    end(100'000);
+    driver_.tapOn("CANCEL");
+    driver_.run(0.5);
+    EXPECT_TRUE(findSign("MIN XP REACHED"));
+    EXPECT_EQ(driver_.stored("Player_Level"), 2);
+    closePopup();
+    EXPECT_EQ(popup(), nullptr);
+}
+
+TEST_F(GameOver, BannersComeOneByOneAndHoldNothingUp) {
+    driver_.store("Completed_Mission1", codeOf(MissionState::Completed));
+    oweGame({});
+    SceneManager::showGameOverLayer();
+    for (const int mission : {5, 9}) popups().showMissionBanner(mission, ScreenId::GameOver);
+    const auto isTold = [](int mission) {
+        return findSign(missions().getMissionInfo(mission, ScreenId::GameOver)).has_value();
+    };
+    driver_.run(1.2);
+    EXPECT_TRUE(isTold(5) && !isTold(9));
+    EXPECT_TRUE(popup()) << "the missions, to be claimed";
+    driver_.run(2);
+    EXPECT_TRUE(!isTold(5) && isTold(9));
 }
 
 TEST_F(GameOver, ShowsFriendsAsTheyCome) {

@@ -23,7 +23,6 @@
 #include "Screens/Missions/AchievementLayer.h"
 #include "Screens/Missions/LevelUpLayer.h"
 #include "Screens/Missions/MinimumXpReachedCompleteMission.h"
-#include "Screens/Missions/MissionNotificationLayer.h"
 #include "Screens/Missions/MissionRow.h"
 #include "Screens/Missions/RewardPopUp.h"
 #include "Shops/PrizePresentation.h"
@@ -237,7 +236,7 @@ protected:
                 show("paused", std::make_shared<MissionRow>(slot, Gameplay, MissionRow::Buttons{}));
         }
         for (int mission = 1; mission <= 105; ++mission)
-            open("banner", makeScreen<MissionNotificationLayer>(mission, GameOver));
+            open("banner", [=] { popups().showMissionBanner(mission, Map); });
     }
     void openRanks() {
         for (int rank = 2; rank <= lastRank; ++rank) {

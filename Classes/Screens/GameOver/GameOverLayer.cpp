@@ -51,7 +51,7 @@ bool GameOverLayer::init() {
     addChild(std::make_shared<FriendsPanel>(FriendsPanel::onGameOver, [this](int place, int players) {
         tellOfMissions(judgeFriendsMission(place, players));
     }));
-    if (auto reward = makeOfferWallReward(); reward && missions().hasInternetConnectivity())
+    if (auto reward = makeOfferWallReward(); reward && isOnline())
         put(*this, reward, layout().centered(512, 80));
     addChild(CurrencyBar::create(ScreenId::GameOver, {.offersVideo = isVideoReady()}), 2);
     scheduleUpdate();
@@ -138,10 +138,10 @@ void GameOverLayer::endAward(const XpAward& award) {
         waitingPopups_.push_back(
             [rank = award.newRank] { openPopup(LevelUpLayer::create(ScreenId::GameOver, rank)); });
     } else {
-        if (award.gained > 0 && isWaitingForMissions())
-            waitingPopups_.push_back([] { openPopup(MinimumXpReachedCompleteMission::create()); });
         reportEnd();
     }
+    if (award.gained > 0 && isWaitingForMissions())
+        waitingPopups_.push_back([] { openPopup(MinimumXpReachedCompleteMission::create()); });
     store().SaveData();
     bringButtonsIn();
 }
@@ -178,15 +178,11 @@ void GameOverLayer::reportEnd() const {
 }
 
 void GameOverLayer::tellOfMissions(const std::vector<int>& missions) {
-    for (const int mission : missions)
-        waitingPopups_.push_back([mission] { popups().showMissionBanner(mission, ScreenId::GameOver); });
+    for (const int mission : missions) popups().showMissionBanner(mission, ScreenId::GameOver);
 }
 
 void GameOverLayer::update(float /*dt*/) {
-    const bool isCovered = std::ranges::any_of(children(), [](const Ref<Node>& child) {
-        return std::dynamic_pointer_cast<UILayer>(child) != nullptr;
-    });
-    if (isCovered || isLeaving()) return;
+    if (isCovered() || isLeaving()) return;
     if (!waitingPopups_.empty()) {
         const auto open = std::move(waitingPopups_.front());
         waitingPopups_.pop_front();

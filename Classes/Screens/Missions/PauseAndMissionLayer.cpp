@@ -215,15 +215,15 @@ void PauseAndMissionLayer::claim(int slot) {
     });
 }
 
-// The game-over screen still has the game's experience to give, and raises the rank with it.
+// The game-over screen still has the game's experience to give, and raises the rank with it. The map raises
+// it and shows the climb as soon as nothing lies over it.
 void PauseAndMissionLayer::raiseRank() {
     missions().setisRankUpByMissionSetComplete_(true);
     if (opener() == ScreenId::GameOver) return;
+    if (opener() == ScreenId::Map || opener() == ScreenId::MapAfterRankUp) return closeNow();
     const XpAward award = missions().updateXp(0);
     showMeter();
-    const bool isOverMap = opener() == ScreenId::Map || opener() == ScreenId::MapAfterRankUp;
-    if (isOverMap) closeNow();  // the map shows the new rank
-    openPopup(LevelUpLayer::create(isOverMap ? ScreenId::Map : ScreenId::PauseAndMissions, award.newRank));
+    openPopup(LevelUpLayer::create(ScreenId::PauseAndMissions, award.newRank));
 }
 
 void PauseAndMissionLayer::popupClosed(PopupKind kind) {
