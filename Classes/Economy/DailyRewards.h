@@ -1,4 +1,5 @@
 // What the player gets for coming back: a reward for each of five days, the last of which stays.
+// Its board opens by `Popups::openDailyRewards`, which no screen calls yet.
 #pragma once
 
 // Of the fourth day.

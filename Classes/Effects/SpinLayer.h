@@ -1,6 +1,6 @@
 // A wheel that the player turns by hand: it follows the finger, coasts to the nearest division and stops
 // there. What shall turn hangs in contentNode(). A wheel with rules or sounds of its own overrides
-// mayStopOn and playClick.
+// mayStopOn and playClick. No screen shows one yet; the spin box has a wheel of its own.
 #pragma once
 
 #include "scene/Layer.h"

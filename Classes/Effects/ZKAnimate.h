@@ -1,4 +1,4 @@
-// A frame animation that can begin part-way through and tells how far it is.
+// A frame animation that can begin part-way through and tells how far it is. Nothing runs one yet.
 #pragma once
 
 #include "graphics/AnimationCache.h"

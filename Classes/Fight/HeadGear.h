@@ -30,7 +30,8 @@ public:
     // The pose that the head shall take: GearAimCenter, GearAimRight, GearAimLeft or GearRest.
     virtual BimzoAnimationType getPose() const { return BimzoAnimationType::GearRest; }
 
-    // Without any left it comes off.
+    // Without any left it comes off. Nothing hurts a gear yet: this and the hero's poses GearHurt and
+    // GearHurtSilently wait for a caller.
     int getheadGearHealth() const { return health_; }
     virtual void gearHurt(bool heavy) { health_ -= heavy ? 5 : 1; }
 

@@ -89,8 +89,7 @@ constexpr GearPart parts[] = {
 
 constexpr Jolt jolts[] = {{0.4f, {0, -5}}, {0.8f, {5, 0}}, {1.1f, {-5, 0}}, {1.8f, {0, -5}}};
 
-constexpr GearBuild build{.type = PowerUpType::AngryBombGear,
-                          .helmet = "Helmet.png",
+constexpr GearBuild build{.helmet = "Helmet.png",
                           .helmetBody = BodyPart::AngryBombHelmet,
                           .rest = {516, 130},
                           .parts = parts,

@@ -79,8 +79,7 @@ constexpr GearPart parts[] = {
      .anchor = {0.907f, 0.918f}},
 };
 
-constexpr GearBuild build{.type = PowerUpType::ArcadeGear,
-                          .helmet = "Helmet.png",
+constexpr GearBuild build{.helmet = "Helmet.png",
                           .helmetBody = BodyPart::ArcadeHelmet,
                           .rest = {516, 150},
                           .parts = parts,

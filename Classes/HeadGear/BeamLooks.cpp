@@ -78,8 +78,7 @@ static constexpr GearPart laserParts[] = {
      .animation = "Laser_Electric"},
 };
 
-const BeamLook laserBeam{.build = {.type = PowerUpType::LaserGear,
-                                   .helmet = "HeadGear_Laser_Helmet.png",
+const BeamLook laserBeam{.build = {.helmet = "HeadGear_Laser_Helmet.png",
                                    .helmetBody = BodyPart::LaserHelmet,
                                    .rest = {513, 160},
                                    .parts = laserParts,
@@ -192,8 +191,7 @@ static constexpr GearPart dnaParts[] = {
      .backAndForth = true},
 };
 
-const BeamLook dnaBeam{.build = {.type = PowerUpType::DnaGear,
-                                 .helmet = "Helmet.png",
+const BeamLook dnaBeam{.build = {.helmet = "Helmet.png",
                                  .helmetBody = BodyPart::DnaHelmet,
                                  .rest = {513, 130},
                                  .parts = dnaParts,
@@ -277,8 +275,7 @@ static constexpr GearPart alienParts[] = {
      .animation = "Alien_DynWood"},
 };
 
-const BeamLook alienBeam{.build = {.type = PowerUpType::AlienGear,
-                                   .helmet = "Helmet.png",
+const BeamLook alienBeam{.build = {.helmet = "Helmet.png",
                                    .helmetBody = BodyPart::AlienHelmet,
                                    .rest = {513, 130},
                                    .parts = alienParts,

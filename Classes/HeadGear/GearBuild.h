@@ -54,7 +54,6 @@ inline constexpr Jolt sixJolts[] = {{0.4f, {0, -5}}, {0.7f, {-3, -3}}, {1.0f, {3
                                     {1.3f, {5, 0}},  {1.6f, {-5, 0}},  {1.9f, {0, -5}}};
 
 struct GearBuild {
-    PowerUpType type;
     std::string_view helmet;
     BodyPart helmetBody;
     Point rest;  // of the helmet's middle, in the scene

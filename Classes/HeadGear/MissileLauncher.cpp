@@ -93,8 +93,7 @@ constexpr GearPart parts[] = {
      .animation = "Missile_Fan"},
 };
 
-constexpr GearBuild build{.type = PowerUpType::MissileGear,
-                          .helmet = "Helmet_Missile.png",
+constexpr GearBuild build{.helmet = "Helmet_Missile.png",
                           .helmetBody = BodyPart::MissileHelmet,
                           .rest = {516, 130},
                           .z = 10,

@@ -25,6 +25,7 @@ constexpr int percentOf(int score, int percent) { return static_cast<int>(int64_
 
 // The loadout screen and the rank-ups prepare it, the gameplay scene reads it. Nothing of it is saved.
 struct NextGame {
+    // Nobody reads these two yet.
     PowerUpType punch = PowerUpType::NoPunch;
     PowerUpType headGear = PowerUpType::NoHeadGear;
     // Due once the first puppets come; the scene clears them then.

@@ -34,7 +34,6 @@ struct XpAward {
     DueTutorials tutorials = {};
 
     bool isRankUp() const { return newRank > oldRank; }
-    MapForm mapForm() const { return isRankUp() ? MapForm::AfterRankUp : MapForm::Normal; }
 };
 
 // The rules of MissionManager::updateXp, which is the one to call: it also moves on to the next missions.

@@ -133,7 +133,6 @@ TEST_F(Ranks, ARankUpIsOneStepWithAllThatBelongsToIt) {
     const XpAward award = manager_.updateXp(0);
     EXPECT_EQ(award.oldRank, 2);
     EXPECT_EQ(award.newRank, 3);
-    EXPECT_EQ(award.mapForm(), MapForm::AfterRankUp);
     EXPECT_EQ(store_.getInt("MissionSlot_1"), 7);
     EXPECT_TRUE(manager_.isMissionActive(7));
     EXPECT_EQ(store_.getInt("Coin_Count"), 2'100) << "1000 + 500 with the first blast + 3 x 200";
