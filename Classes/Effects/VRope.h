@@ -16,7 +16,7 @@ public:
     void resetWithPoints(Point from, Point to);
     // Shows it as it is laid out.
     void updateSprites();
-    // Hides it until the next updateSprites.
+    // Lays out nothing: it hides the rope until the next updateSprites.
     void updateSpritesThread();
 
 private:

@@ -22,8 +22,9 @@ private:
 
 struct Lanes {
     Places enemies;  // puppets: left edge, front left, centre, right, right edge; masks: left, middle, right
-    // 0 to 3 hang from left to right: by the edge, under the front puppets, by the other edge. Coin bags fly
-    // in from the left edge (4 to 6) and from the right one (7 to 9).
+    // Bags hang in the first four, from left to right: by the edge, under the front puppets, by the other
+    // edge. Coin bags also fly in, from the left edge (the next three places) and from the right one.
+    static constexpr int hanging = 4;
     Places coins;
-    Places bags;  // of a power-up or a key: 0 to 3
+    Places bags;  // of a power-up or a key: these only hang
 };

@@ -65,12 +65,9 @@ void Rounds::bossDies(MonsterType boss) {
         void (Rounds::*run)();
     };
     static constexpr Step steps[] = {
-        {"roundIsOver", 1.5f, 1.9f, &Rounds::setSwitchTheater},
-        {"celebrate", 1.6f, 2.3f, &Rounds::celebrate},
-        {"nextTheater", 2.2f, 2.9f, &Rounds::getRandomTheater},
-        {"roundBonus", 3.0f, 3.7f, &Rounds::showBonus},
-        {"backdropFalls", 5.35f, 6.05f, &Rounds::loadTheater},
-        {"nextRound", 5.45f, 6.15f, &Rounds::begin},
+        {"roundIsOver", 1.5f, 1.9f, &Rounds::countRound},      {"celebrate", 1.6f, 2.3f, &Rounds::celebrate},
+        {"nextTheater", 2.2f, 2.9f, &Rounds::drawTheater},     {"roundBonus", 3.0f, 3.7f, &Rounds::showBonus},
+        {"backdropFalls", 5.35f, 6.05f, &Rounds::loadTheater}, {"nextRound", 5.45f, 6.15f, &Rounds::begin},
         {"heroGoesOn", 6.0f, 6.7f, &Rounds::resumeHero},
     };
     touches_ = game_.fight.holds.touches.take();
@@ -81,7 +78,7 @@ void Rounds::bossDies(MonsterType boss) {
     }
 }
 
-void Rounds::setSwitchTheater() {
+void Rounds::countRound() {
     game_.record.reportRound(game_.score.gameScore(), game_.score.coinCount());
     ++game_.fight.state.round;
     game_.fight.state.session = 0;
@@ -90,7 +87,7 @@ void Rounds::setSwitchTheater() {
 
 void Rounds::celebrate() { game_.fight.events.tell(RoundWon{game_.fight.state.round}); }
 
-void Rounds::getRandomTheater() {
+void Rounds::drawTheater() {
     FightState& state = game_.fight.state;
     game_.company.leaveTheater();
     store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));

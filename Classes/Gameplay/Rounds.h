@@ -23,9 +23,9 @@ private:
     void sheetsAreIn();
     void bossDies(MonsterType boss);
     // The steps of a round's end, in their order.
-    void setSwitchTheater();
+    void countRound();
     void celebrate();
-    void getRandomTheater();
+    void drawTheater();
     void showBonus();
     void loadTheater();
     void resumeHero();

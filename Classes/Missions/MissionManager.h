@@ -76,7 +76,7 @@ public:
 
     // The purse: each adds to a balance, which may go below 0, and answers with the new one.
     int updateCoinsInStore(int change);
-    int updateKeysInStore(int change);  // Zonts
+    int updateKeysInStore(int change);  // of Zonts; the wheel's keys are not meant
 
     // What the game after the present screen is about.
     NextGame& nextGame() { return nextGame_; }

@@ -67,7 +67,7 @@ void CoinBag::launch(int place, Hold taken, Hold rest) {
     attractLeft_ = 50 + below(100);
     attractRight_ = 975 - below(100);
     course_ = Course::Thrown;
-    const Throw& row = throws[place - 4];
+    const Throw& row = throws[place - Lanes::hanging];
     start_ = row.start + Point(0, below(75));
     wayIn_ = WayIn(fight_.view, start_, row.speedAt(0));
     if (WayIn::isNeeded(row.start)) flightTime_ = -WayIn::seconds;
@@ -144,7 +144,7 @@ void CoinBag::goUp(float dt) {
 void CoinBag::fly() {
     flightTime_ += flightStep;
     if (!hasComeIn()) return moveTo(wayIn_.before(-flightTime_));
-    const Throw& row = throws[place_ - 4];
+    const Throw& row = throws[place_ - Lanes::hanging];
     const float angle = radians(row.degrees);
     const Point last = position();
     moveTo(start_ + Point(row.speed * std::cos(angle) * flightTime_,
@@ -186,7 +186,7 @@ void CoinBag::followGlove(float dt) {
     const bool isLeft = hangs() ? place_ < 2 : position().x <= StageView::middle.x;
     // He faces the player.
     const Point way = fight_.hero().glovePosition(isLeft ? Side::Right : Side::Left) - position();
-    const float speed = hangs() ? downSpeed * haste() : throws[place_ - 4].speed;
+    const float speed = hangs() ? downSpeed * haste() : throws[place_ - Lanes::hanging].speed;
     const float step = 6 * speed * dt;
     const float distance = std::hypot(way.x, way.y);
     moveTo(position() + (distance > step ? step / distance : 1) * way);

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "Fight/HeroFigure.h"
-#include "Fight/Holds.h"
+#include "Fight/Lanes.h"
 #include "Fight/Wings.h"
 #include "SkeletonAnimation/PhysicsShapeObject.h"
 #include "graphics/Sprite.h"
@@ -22,8 +22,7 @@ public:
     bool hasComeIn() const { return flightTime_ >= 0; }
     Point position() const { return sprite_->position(); }
 
-    // Places 0 to 3 hang, 4 to 9 are thrown. The holds end when the bag leaves, that on its rest a little
-    // later.
+    // At a place of Lanes::coins. The holds end when the bag leaves, that on its rest a little later.
     void launch(int place, Hold taken, Hold rest);
     void step(float dt);
     void checkCollision(const PhysicsShapeObject& shape);
@@ -34,7 +33,7 @@ public:
 private:
     enum class Course { None, Down, Up, Thrown, ToGlove, ToHead, IntoGear };
 
-    bool hangs() const { return place_ < 4; }
+    bool hangs() const { return place_ < Lanes::hanging; }
     float haste() const;
     float stopHeight() const;
     void comeDown(float dt);

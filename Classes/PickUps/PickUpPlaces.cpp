@@ -37,7 +37,8 @@ struct HangingLanes {
 
     Place amongPuppets() const {
         if (!hasEnemy(0)) {
-            if (!hasEnemy(1) && !hasEnemy(3) && !hasEnemy(4) && allClear()) return random.below(4);
+            if (!hasEnemy(1) && !hasEnemy(3) && !hasEnemy(4) && allClear())
+                return random.below(Lanes::hanging);
             if (isClear(0)) return edgeOrInner(left);
         }
         if (innerIsClear(left)) return 1;
@@ -47,7 +48,8 @@ struct HangingLanes {
     // In a hurry, between enemies or under a special: wherever there is room.
     Place amongPuppetsQuickly() const {
         if (!hasEnemy(0)) {
-            if (!hasEnemy(1) && !hasEnemy(3) && !hasEnemy(4) && allClear()) return random.below(4);
+            if (!hasEnemy(1) && !hasEnemy(3) && !hasEnemy(4) && allClear())
+                return random.below(Lanes::hanging);
             if (isClear(0)) return 0;
         }
         if (!hasEnemy(3) && !hasEnemy(1) && isClear(1) && isClear(2)) return 1 + random.below(2);
@@ -56,7 +58,7 @@ struct HangingLanes {
     // Masks have three places: left, middle and right.
     Place amongMasks() const {
         if (!hasEnemy(0)) {
-            if (!hasEnemy(1) && !hasEnemy(2) && allClear()) return random.below(4);
+            if (!hasEnemy(1) && !hasEnemy(2) && allClear()) return random.below(Lanes::hanging);
             if (isClear(0)) return 0;
         }
         if (!hasEnemy(1) && isClear(1) && isClear(2)) return 1 + random.below(2);
@@ -72,7 +74,7 @@ struct HangingLanes {
 
 // Bags fly in from the sides past a barrage's weapons.
 Place throwingPlace(const PickUpPlaces& now) {
-    constexpr int firstPlace = 4, places = 6;
+    constexpr int firstPlace = Lanes::hanging, places = 6;
     const auto isClear = [&](int place) {
         return now.lanes.coins.isFree(place) && now.resting.isFree(place);
     };

@@ -18,8 +18,8 @@ struct PickUpPlaces {
     const Places& resting;
     RandomSource& random;
 
-    // 0 to 3 to hang in, 4 to 9 to be thrown from; none for now.
+    // Of Lanes::coins, to hang in or to be thrown from; none for now.
     std::optional<int> forCoins() const;
-    // 0 to 3.
+    // Of Lanes::bags.
     std::optional<int> forBag() const;
 };

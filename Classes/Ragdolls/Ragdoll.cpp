@@ -48,7 +48,7 @@ void Ragdoll::resetRagdoll() {
     unscheduleAll();
     hold_.end();
     removeDummyPup();
-    removeThread();
+    hideThreads();
     pictures_.restoreColor();
     pictures_.restoreScale();
     pictures_.stopFace();
@@ -97,7 +97,7 @@ void Ragdoll::updateThreadSkeleton(const SkeletonCharacter& skeleton) {
     hang(*threads_[1], isFront(name_) ? skeleton.getPositionRightThread() : skeleton.getPositionHeadThread());
 }
 
-void Ragdoll::removeThread() {
+void Ragdoll::hideThreads() {
     for (const auto& thread : threads_) thread->updateSpritesThread();
 }
 
@@ -164,7 +164,7 @@ void Ragdoll::fallApart(const Fall& fall, PowerUpType cause) {
 
 void Ragdoll::breakBody() {
     if (isBroken_) return;
-    removeThread();
+    hideThreads();
     Burst burst = look_.burst;
     if (isFront(name_)) {
         // Its parts part sideways, as far as the punch goes sideways.
@@ -190,7 +190,7 @@ void Ragdoll::update(float /*dt*/) {
 
 void Ragdoll::abduct(std::function<void()> arrived) {
     hideRagdoll();
-    removeThread();
+    hideThreads();
     dummy_ = Sprite::fromFrame(look_.dummy);
     dummy_->setPosition(place_);
     dummy_->setScale(1.8f);

@@ -43,7 +43,6 @@ public:
     // Once a tick one of the two: its own strings, or those of the skeleton that is shown in its place.
     void updateThread();
     void updateThreadSkeleton(const SkeletonCharacter& skeleton);
-    void removeThread();
 
     // Look.
     void showRagdoll();
@@ -91,6 +90,7 @@ public:
     void resumeAllActions(PauseReason reason = PauseReason::Game);
 
 private:
+    void hideThreads();
     void update(float dt) override;
     void updateSpritePosition();
     void after(float seconds, std::string_view step, std::function<void()> act);

@@ -44,7 +44,7 @@ static Ref<MenuItem> makeButton(Ref<Sprite> picture, Ref<Sprite> sunk, std::func
     sunk->setScale(look.scale);
     sunk->setColor(look.color);
     return MenuItem::create(std::move(picture), std::move(sunk), [pressed = std::move(pressed)](MenuItem&) {
-        SoundManager::playSoundEffect(202);
+        SoundManager::playSoundEffect(Sound::Click);
         pressed();
     });
 }

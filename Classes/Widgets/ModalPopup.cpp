@@ -31,7 +31,7 @@ Ref<Sprite> ModalPopup::showBoard(std::string_view frame, Point place, const Boa
     auto board = put(*this, Sprite::fromFrame(frame), Layout{stage().windowSize()}.centered(place.x, place.y),
                      growth.from);
     board->runAction(act::scaleTo(growth.seconds, growth.to));
-    SoundManager::playSoundEffect(203);
+    SoundManager::playSoundEffect(Sound::PopupClick);
     return board;
 }
 
@@ -48,7 +48,7 @@ void ModalPopup::addCloseButton(Sprite& board, Point place) {
 }
 
 void ModalPopup::backKeyPressed() {
-    SoundManager::playSoundEffect(202);
+    SoundManager::playSoundEffect(Sound::Click);
     close();
 }
 
@@ -59,7 +59,7 @@ void ModalPopup::touchEnded(Touch& touch) {
     const Point corner = layout.centered(area_->x, area_->y);
     const Rect area{corner.x, corner.y, area_->width * layout.scale(), area_->height * layout.scale()};
     if (area.contains(touch.position())) return;
-    SoundManager::playSoundEffect(202);
+    SoundManager::playSoundEffect(Sound::Click);
     close();
 }
 
