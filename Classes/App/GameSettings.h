@@ -7,7 +7,7 @@
 
 // Such as getscoreForMaskHit_().
 #define SCORE(event, points) \
-    int getscoreFor##event##_() const { return points; }
+    static constexpr int getscoreFor##event##_() { return points; }
 
 class GameSettings {
 public:

@@ -39,42 +39,41 @@ enum class ScreenId {
 enum class LoadingForm { SpinBox = 1, MainMenu = 2, GameOver = 3 };
 enum class MapForm { AfterRankUp = 1, Normal = 2 };
 
-// Each of the three places of a power-up (gloves, head, special) has its own "nothing worn".
+// What there is stands in the table. Each of the three places of a power-up (gloves, head, special) has its
+// own "nothing worn".
 enum class PowerUpType {
     NoPunch = 0,
     NoHeadGear = 1,
-    FirePunch = 2,
-    BeePunch = 3,
-    FreezePunch = 4,
-    SpiderPunch = 5,
-    PoisonPunch = 6,
-    ElectricPunch = 7,
-    LaserGear = 8,
-    MissileGear = 9,
-    DnaGear = 10,
-    ArcadeGear = 11,
-    AngryBombGear = 12,
-    AlienGear = 13,
     NoSpecial = 14,
-    DoubleScore = 15,
-    GoldenPunch = 16,
-    CoinMagnet = 17,
-    CoinShower = 18,
+#define POWER_UP(code, name, ...) name = code,
+#include "App/PowerUpTable.inc"
+#undef POWER_UP
+};
+enum class PowerUpKind {
+    None,
+    Punch,
+    HeadGear,
+    BeamGear,  // a head gear that holds whom it touches
+    Special,
 };
 
-constexpr bool isPunch(PowerUpType type) {
-    return type >= PowerUpType::FirePunch && type <= PowerUpType::ElectricPunch;
+constexpr PowerUpKind kindOf(PowerUpType type) {
+    switch (type) {
+#define POWER_UP(code, name, kind, ...) \
+    case PowerUpType::name:             \
+        return PowerUpKind::kind;
+#include "App/PowerUpTable.inc"
+#undef POWER_UP
+        default:
+            return PowerUpKind::None;
+    }
 }
+constexpr bool isPunch(PowerUpType type) { return kindOf(type) == PowerUpKind::Punch; }
+constexpr bool isBeamGear(PowerUpType type) { return kindOf(type) == PowerUpKind::BeamGear; }
 constexpr bool isHeadGear(PowerUpType type) {
-    return type >= PowerUpType::LaserGear && type <= PowerUpType::AlienGear;
+    return kindOf(type) == PowerUpKind::HeadGear || isBeamGear(type);
 }
-// It holds whom it touches.
-constexpr bool isBeamGear(PowerUpType type) {
-    return type == PowerUpType::LaserGear || type == PowerUpType::DnaGear || type == PowerUpType::AlienGear;
-}
-constexpr bool isSpecial(PowerUpType type) {
-    return type >= PowerUpType::DoubleScore && type <= PowerUpType::CoinShower;
-}
+constexpr bool isSpecial(PowerUpType type) { return kindOf(type) == PowerUpKind::Special; }
 // While one runs, coin bags come in a hurry.
 constexpr bool isCoinSpecial(PowerUpType type) {
     return type == PowerUpType::CoinMagnet || type == PowerUpType::CoinShower;
@@ -190,6 +189,11 @@ enum class PuppetState {
     Die = 8,
     Spawn = 9,
 };
+
+enum class EnemyKind { FrontPuppet, SidePuppet, Mask };
+
+// The hero faces the player: his left arm is on the screen's right.
+enum class Side { Left, Right };
 
 // What a collision shape of the hero belongs to.
 enum class BodyPart {

@@ -1,7 +1,9 @@
-// The punches, head gears and specials of the game, one row each: texts, prices, the store keys that
-// hold the player's progress with them, and what they are drawn from. Prices and ranks of -1 mean never.
+// The punches, head gears and specials as shops, missions and saved games know them: texts, prices, the store
+// keys that hold the player's progress with them, and the files that they need. PowerUpTable.inc has a row
+// for each. Prices and ranks of -1 mean never.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <span>
 #include <string>
@@ -11,6 +13,18 @@
 
 // How often one can be used before it breaks.
 constexpr int fullStock = 2;
+
+inline constexpr int lastPowerUpCode = std::max({
+#define POWER_UP(code, ...) code,
+#include "App/PowerUpTable.inc"
+#undef POWER_UP
+});
+
+// From the first number to the last; numbers between them that no sound has are left out.
+struct SoundRange {
+    int first = 0;
+    int last = -1;
+};
 
 struct PowerUp {
     static constexpr int partCount = 5;
@@ -37,6 +51,7 @@ struct PowerUp {
     int repairMinutes = 0;  // 0: the first look after it broke finds it repaired
     std::array<std::string_view, partCount> partNames = {};
     std::string_view sheet = "";  // of the texture and of the frame list, without ".png" or ".plist"
+    SoundRange sounds[2] = {};
 
     // Parts count from 1. The key holds how many copies the player has.
     std::string partKey(int part) const;

@@ -4,6 +4,7 @@
 #include <initializer_list>
 
 #include "App/GameState.h"
+#include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
 #include "base/Log.h"
 #include "base/Random.h"
@@ -88,25 +89,6 @@ constexpr TheaterSounds theaterSounds[] = {
      {EuropeanMask1WeaponPunched, EuropeanMask1WeaponHits}},
 };
 
-struct PowerUpSounds {
-    PowerUpType type;
-    SoundSet sounds;
-};
-constexpr PowerUpSounds powerUpSounds[] = {
-    {PowerUpType::FirePunch, {{FirePunchStatic, FirePunchBurn}}},
-    {PowerUpType::BeePunch, {{BeePunchHit, BeePunchMove}}},
-    {PowerUpType::FreezePunch, {{IceHit, IceStatic}}},
-    {PowerUpType::SpiderPunch, {{SpiderHit, SpiderStatic}}},
-    {PowerUpType::PoisonPunch, {{PoisonHit, PoisonStatic}}},
-    {PowerUpType::ElectricPunch, {{ElectricHit, ElectricStatic}}},
-    {PowerUpType::LaserGear, {{LaserBurnLoop, LaserSwipe}}},
-    {PowerUpType::MissileGear, {{MissileHit, MissileFlick}}},
-    {PowerUpType::DnaGear, {{DnaHit, DnaStatic}}},
-    {PowerUpType::ArcadeGear, {{ArcadePuppetHit, ArcadeShoot}, {ArcadeDie}}},
-    {PowerUpType::AngryBombGear, {{AngryBombDie, AngryBombHit}}},
-    {PowerUpType::AlienGear, {{AlienLoop, AlienWeaponPulled}}},
-};
-
 using FileStep = void (Audio::*)(const std::string&);
 
 void forEachFile(FileStep step, SoundSet sounds) {
@@ -130,9 +112,12 @@ void preloadForTheater(Range TheaterSounds::*sounds) {
     forTheater(GameState::sharedGameState().getgameTheater_(), &Audio::preloadEffect, sounds);
 }
 
+void forPowerUp(const PowerUp& powerUp, FileStep step) {
+    for (const SoundRange range : powerUp.sounds) forEachFile(step, {{range.first, range.last}});
+}
+
 void forPowerUp(PowerUpType type, FileStep step) {
-    const auto row = std::ranges::find(powerUpSounds, type, &PowerUpSounds::type);
-    if (row != std::end(powerUpSounds)) forEachFile(step, row->sounds);
+    if (const PowerUp* powerUp = findPowerUp(type)) forPowerUp(*powerUp, step);
 }
 
 struct Track {
@@ -271,7 +256,7 @@ void SoundManager::unloadTheaterSpecificSounds(TheaterId theater) {
 void SoundManager::preloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::preloadEffect); }
 void SoundManager::unloadPowerUpSounds(PowerUpType type) { forPowerUp(type, &Audio::unloadEffect); }
 void SoundManager::unloadPowerUpSounds() {
-    for (const PowerUpSounds& row : powerUpSounds) unload(row.sounds);
+    for (const PowerUp& powerUp : powerUps()) forPowerUp(powerUp, &Audio::unloadEffect);
 }
 
 void SoundManager::preloadMaskSounds() {

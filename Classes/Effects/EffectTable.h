@@ -1,56 +1,8 @@
-// The fight's short effects, told as a table: where each one shows and what is special about it.
+// All the fight's short effects by name: those of the table here, and the power-ups' own, which stand in
+// their plans.
 #pragma once
 
-#include <optional>
-#include <string_view>
-
-#include "base/Geometry.h"
-
-struct Effect {
-    struct Sheet {
-        std::string_view name;  // none: the scene itself
-        int z;
-        int tag;
-    };
-    // Effects that take each other's places.
-    enum class Pool { Own, MonsterHits, Euro4Bursts, PunchHits, GearDeaths, GearHits };
-    enum class Flip { None, X, Y, XUpsideDown, XOrElseY };
-    struct Place {
-        Point offset;
-        Degrees rotation;
-    };
-    enum class Cue { Never, EveryCall, WhenShown, AfterDelay };
-    struct Sounds {
-        Cue cue = Cue::Never;
-        int first = 0;
-        std::optional<int> second = {};
-    };
-    struct Style {
-        Pool pool = Pool::Own;
-        float scale = 1;
-        float squash = 1;  // of the height alone
-        Point anchor{0.5f, 0.5f};
-        Point offset{0, 0};
-        bool turns = true;
-        Flip flip = Flip::None;
-        std::optional<Place> flippedPlace = {};  // in place of the offset and the caller's rotation
-        float delay = 0;                         // the first frame stands still meanwhile
-        bool hiddenAtFirst = false;
-        bool needsGoldenPunch = false;  // else it plays unseen
-        Sounds sounds = {};
-        std::string_view animation = {};   // where it has another name
-        std::string_view firstFrame = {};  // where it is not the animation's
-    };
-
-    std::string_view name;  // "*" at its start stands for any theatre
-    int places;             // how many a player shows at once
-    Sheet sheet;
-    Style style = {};
-
-    bool sharesPlacesWith(const Effect& other) const {
-        return this == &other || (style.pool != Pool::Own && style.pool == other.style.pool);
-    }
-};
+#include "App/Effect.h"
 
 // None for a name that isn't an effect's.
 const Effect* findEffect(std::string_view name);

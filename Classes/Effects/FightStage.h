@@ -4,11 +4,9 @@
 
 #include <string_view>
 
+#include "App/Effect.h"
 #include "App/GameTypes.h"
 #include "scene/Node.h"
-
-// Sprites with this tag play on while the fight is frozen.
-inline constexpr int playsOnTag = 106;
 
 class FightStage {
 public:

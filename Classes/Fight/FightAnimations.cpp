@@ -5,27 +5,14 @@
 #include <string>
 #include <string_view>
 
+#include "App/AnimationRow.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "graphics/AnimationCache.h"
 
 namespace {
 
-enum class Order {
-    Forward,
-    Twice,
-    BackAndForth,
-    Stare,  // the second frame stands for seventeen
-};
-constexpr bool outlives = true;  // its power-up
-
-struct Row {
-    std::string_view name;
-    std::string_view framePattern;  // none: what plays it shows nothing
-    int first;
-    int last;
-    float secondsPerFrame;
-    Order order = Order::Forward;
-    bool outlivesPowerUp = false;
-};
+using Row = AnimationRow;
+using Order = Row::Order;
 
 // clang-format off
 constexpr Row entry[] = {
@@ -229,99 +216,6 @@ constexpr Row hydra[] = {
     {"INDIANHYDRA_WEAPON_TRAIL", "Hydra_Throw/Trail/Hydra_I_Trail_%d.png", 0, 4, 0.1f},
     {"HYDRA_WEAPON_PHW", "Hydra_Throw/PHW/Hydra_PHW_%d.png", 0, 8, 0.02f},
 };
-constexpr Row firePunch[] = {
-    {"FirePunch_Idle", "Fire_Punch/Fire_Punch_Static/FirePunchStatic_%d.png", 0, 4, 0.08f},
-    {"Fire Punch Hit", "Fire_Punch/Fire_Punch_Hit/FirePunch_Hit_%d.png", 0, 12, 0.02f, Order::Forward, outlives},
-    {"Fire Punch PuppetBurn", "Fire_Punch/Fire_Punch_Puppet_Burn/FirePunch_PuppetBurn_%d.png", 0, 15, 0.02f},
-    {"Fire Punch Move", "Fire_Punch/Fire_Punch_Move/FirePunchMove_%d.png", 0, 4, 0.041f},
-};
-constexpr Row poisonPunch[] = {
-    {"PoisonPunch_Idle", "Poison_Punch/Static/Poison_Static_%d.png", 0, 4, 0.08f},
-    {"Poison Punch Hit", "Poison_Punch/Hit/Poison_Hit_%d.png", 0, 6, 0.02f, Order::Forward, outlives},
-    {"Poison Punch PuppetDie", "Poison_Punch/Die/Posion_Die_%d.png", 1, 8, 0.02f, Order::Forward, outlives},
-};
-constexpr Row freezePunch[] = {
-    {"IcePunch_Idle", "Ice_Punch/Static/Static_%d.png", 0, 4, 0.08f},
-    {"Ice Punch Hit", "Ice_Punch/Hit/Hit_%d.png", 0, 4, 0.04f},
-    {"Ice Punch PuppetDie", "Ice_Punch/Die/Die_%d.png", 0, 6, 0.05f},
-    {"Ice Punch Freeze", "Ice_Punch/Freeze/Freeze_%d.png", 0, 8, 0.05f},
-    {"Ice Punch FreezeReverse", "Ice_Punch/Freeze/Freeze_%d.png", 8, 0, 0.02f, Order::Forward, outlives},
-};
-constexpr Row spiderPunch[] = {
-    {"SpiderPunch_Idle", "Spider_Punch/Static/Static_%d.png", 0, 5, 0.08f},
-    {"Spider Punch Hit", "Spider_Punch/Hit/Hit_%d.png", 0, 3, 0.03f},
-    {"Spider Punch PuppetDie", "Spider_Punch/Die/Die_%d.png", 0, 8, 0.03f},
-    {"Spider Punch Loop", "Spider_Punch/Loop/Loop_%d.png", 0, 4, 0.03f},
-    {"Spider Punch Revive", "Spider_Punch/Revive/Revive_%d.png", 0, 3, 0.03f, Order::Forward, outlives},
-};
-constexpr Row beePunch[] = {
-    {"BeePunch_Idle", "Bee_Punch/Bee_Punch_Static/BeePunchStatic_%d.png", 0, 1, 0.08f},
-    {"Bee Punch Hit", "Bee_Punch/Bee_Punch_Hit/Bee_Hit_%d.png", 0, 6, 0.02f, Order::Forward, outlives},
-    {"Bee Punch PuppetDie", "Bee_Punch/Bee_Punch_Puppet_Die/Bee_PuppetDie_%d.png", 0, 6, 0.06f},
-    {"Bee Punch Loop", "Bee_Punch/Bee_Punch_Loop/Bee_Loop_%d.png", 0, 3, 0.03f},
-};
-constexpr Row electricPunch[] = {
-    {"ElectricPunch_Idle", "Electric_Punch/Electric_Static/Electric_Static_%d.png", 0, 5, 0.07f},
-    {"Electric Punch Hit", "Electric_Punch/Hit/Hit_%d.png", 0, 4, 0.02f, Order::Forward, outlives},
-    {"Electric Punch PuppetDie", "Electric_Punch/Die/Die_%d.png", 0, 8, 0.04f, Order::Forward, outlives},
-    {"Electric Punch Loop", "Electric_Punch/Loop/Electric_Loop_%d.png", 0, 3, 0.03f, Order::Forward, outlives},
-};
-constexpr Row laserGear[] = {
-    {"Laser_Screw", "Screw_Right/HeadGear_Laser_Screw_%d.png", 0, 9, 0.05f},
-    {"Laser_Pump", "Pump_Right/HeadGear_Laser_Pump_%d.png", 0, 2, 0.05f},
-    {"Laser_Electric", "StaticEnergy/HeadGear_Laser_Electric_%d.png", 0, 4, 0.041f},
-    {"Laser_Glow", "StaticGlow/HeadGear_Laser_Glow_%d.png", 0, 4, 0.2f},
-    {"Laser_Dynamic", "Laser Dynamic/Laser_Dynamic_%d.png", 0, 2, 0.041f},
-    {"Laser_EndPiece", "EndPiece/EndPiece_%d.png", 0, 1, 0.041f, Order::Forward, outlives},
-    {"Laser_Burn", "Hit/HeadGear_Laser_Burn_%d.png", 0, 1, 0.08f},
-    {"Laser_Die", "Die/HeadGear_Laser_Die_%d.png", 0, 8, 0.03f},
-};
-constexpr Row alienGear[] = {
-    {"Alien_DynWood", "Dyn_Wood/Dyn_Wood_%d.png", 0, 4, 0.05f},
-    {"Alien_Flash", "Flash/Flash_%d.png", 0, 3, 0.15f},
-    {"Alien_Loop", "Loop/Loop_%d.png", 0, 2, 0.03f},
-    {"Alien_Hit", "Hit_Loop/Hit_%d.png", 0, 4, 0.03f},
-    {"Alien_StaticWood", "Static_Wood/Static_Wood_%d.png", 0, 4, 0.05f},
-    {"Alien_Woom", "Woom/Woom_%d.png", 0, 4, 0.1f},
-    {"Alien_Die", "Die/Alien_Die_%d.png", 0, 12, 0.02f, Order::Forward, outlives},
-};
-constexpr Row dnaGear[] = {
-    {"DNA_StaticHelixL1", "Static Helix/L1_StaticHelix_%d.png", 0, 3, 0.05f, Order::Forward, outlives},
-    {"DNA_StaticHelixL2", "Static Helix/L2_StaticHelix_%d.png", 0, 3, 0.05f, Order::Forward, outlives},
-    {"DNA_Boil", "Boil/Boil_%d.png", 0, 9, 0.05f},
-    {"Dna_Glow", "StaticGlow/HeadGear_Dna_Glow_%d.png", 0, 4, 0.2f, Order::Forward, outlives},
-    {"Dna_Dynamic", "DNA Dynamic/Dna_Dynamic_%d.png", 0, 3, 0.041f},
-    {"Dna_EndPiece", "EndPiece/DNAEndPiece_%d.png", 0, 1, 0.041f},
-    {"Dna_Burn", "Hit/HeadGear_DNA_Burn_%d.png", 0, 2, 0.04f},
-    {"Dna_Die", "Die/HeadGear_Dna_Die_%d.png", 0, 4, 0.03f, Order::Forward, outlives},
-};
-constexpr Row missileGear[] = {
-    {"Missile_Fan", "Fan/Fan_%d.png", 0, 4, 0.05f},
-    {"Missile_Pipe", "Pipe/Pipe_%d.png", 0, 14, 0.05f},
-    {"Missile_Trail", "Trail/Trail_%d.png", 0, 4, 0.05f},
-    {"Missile_Flash", "Flash/Flash_%d.png", 0, 3, 0.05f},
-    {"Missile_Boost", "StaticBoost/Static_Boost_%d.png", 0, 4, 0.02f},
-    {"Missile_Hit", "Hit/Hit_%d.png", 0, 6, 0.04f},
-    {"Missile_Die", "Die/Missile_Die_%d.png", 0, 9, 0.025f},
-    {"Missile_Tut", "HandTut/hand_%d.png", 0, 7, 0.06f, Order::Forward, outlives},
-};
-constexpr Row arcadeGear[] = {
-    {"Arcade_Bullets", "Bullet/Bullet_%d.png", 0, 2, 0.05f, Order::Forward, outlives},
-    {"Arcade_BulletMover", "Bullet_Mover/BulletMover_%d.png", 0, 4, 0.05f},
-    {"Arcade_Die", "Die/Die_%d.png", 0, 5, 0.05f},
-    {"Arcade_GunFlash", "GunFlash/GunFlash_%d.png", 0, 4, 0.01f},
-    {"Arcade_Hit", "Hit/Hit_%d.png", 0, 6, 0.05f},
-    {"Arcade_Shells", "Shells/Shells_%d.png", 0, 4, 0.04f},
-    {"Arcade_Trigun", "Trigun/Trigun_%d.png", 0, 6, 0.015f},
-};
-constexpr Row angryBombGear[] = {
-    {"AngryBomb_Spark", "BombSpark/BombSpark_%d.png", 0, 3, 0.04f},
-    {"AngryBomb_Die", "Die/Die_%d.png", 0, 8, 0.04f},
-    {"AngryBomb_Hit", "Hit/Hit_%d.png", 0, 6, 0.04f},
-    {"AngryBomb_Holder", "Holder/Holder_%d.png", 0, 9, 0.04f, Order::Forward, outlives},
-    {"AngryBomb_Thread", "Thread/Thread_%d.png", 0, 1, 0.04f},
-    {"AngryBomb_Trail", "Trail/Trail_%d.png", 0, 3, 0.04f},
-};
 constexpr Row revive[] = {
     {"REVIVE_FX", "Quick Revivie/Quick_Revive_%d.png", 0, 4, 0.2f},
 };
@@ -388,18 +282,6 @@ constexpr struct Block {
     {AnimationGroup::Octopus, TheaterId::Oriental, orientalOctopus},
     {AnimationGroup::Octopus, TheaterId::European, europeanOctopus},
     {AnimationGroup::Hydra, {}, hydra},
-    {animationsOf(PowerUpType::FirePunch), {}, firePunch},
-    {animationsOf(PowerUpType::PoisonPunch), {}, poisonPunch},
-    {animationsOf(PowerUpType::FreezePunch), {}, freezePunch},
-    {animationsOf(PowerUpType::SpiderPunch), {}, spiderPunch},
-    {animationsOf(PowerUpType::BeePunch), {}, beePunch},
-    {animationsOf(PowerUpType::ElectricPunch), {}, electricPunch},
-    {animationsOf(PowerUpType::LaserGear), {}, laserGear},
-    {animationsOf(PowerUpType::AlienGear), {}, alienGear},
-    {animationsOf(PowerUpType::DnaGear), {}, dnaGear},
-    {animationsOf(PowerUpType::MissileGear), {}, missileGear},
-    {animationsOf(PowerUpType::ArcadeGear), {}, arcadeGear},
-    {animationsOf(PowerUpType::AngryBombGear), {}, angryBombGear},
     {AnimationGroup::Octopus, {}, bossShield},
     {AnimationGroup::Hydra, {}, bossShield},
     {AnimationGroup::Hydra, TheaterId::Indian, indianHydra},
@@ -428,6 +310,10 @@ void load(const Row& row) {
 
 template <class F>
 void forEachRow(AnimationGroup group, TheaterId theater, F act) {
+    if (const PowerUpPlan* plan = findPlan(PowerUpType(codeOf(group)))) {
+        for (const Row& row : plan->animations) act(row);
+        return;
+    }
     for (const Block& block : blocks) {
         if (block.group != group || block.theater.value_or(theater) != theater) continue;
         for (const Row& row : block.rows) act(row);
@@ -445,7 +331,9 @@ void unloadAnimations(AnimationGroup group, TheaterId theater) {
 }
 
 void unloadFightAnimations() {
-    for (const Block& block : blocks) {
-        for (const Row& row : block.rows) animationCache().remove(row.name);
-    }
+    const auto unload = [](std::span<const Row> rows) {
+        for (const Row& row : rows) animationCache().remove(row.name);
+    };
+    for (const Block& block : blocks) unload(block.rows);
+    for (const PowerUpPlan* plan : powerUpPlans()) unload(plan->animations);
 }

@@ -11,8 +11,6 @@
 #include "App/GameTypes.h"
 #include "Fight/HeroFigure.h"
 
-enum class EnemyKind { FrontPuppet, SidePuppet, Mask };
-
 // How an enemy died: by a hit, in a blast, or as the stage was cleared for a show.
 enum class Death { Hit, Blast, Cleared };
 

@@ -6,9 +6,6 @@
 
 class PhysicsShapeObject;
 
-// The hero faces the player: his left arm is on the screen's right.
-enum class Side { Left, Right };
-
 // His whole-body animations. Hits on him are told by the animation that answers them.
 enum class BimzoAnimationType {
     None = 0,

@@ -2,7 +2,7 @@
 
 #include "App/SoundManager.h"
 #include "Effects/FightStage.h"
-#include "Fight/Elements.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "actions/Actions.h"
 
 void PunchHold::begin(PowerUpType punch, Point place) {
@@ -17,11 +17,11 @@ void PunchHold::begin(PowerUpType punch, Point place) {
     sprite_->setScale(1, hold.height);
     sheet->addChild(sprite_, 13);
     sound_ = SoundManager::playSoundEffectLoop(hold.sound);
+    if (hold.startSound) SoundManager::playSoundEffect(hold.startSound);
 
-    isIce_ = punch == PowerUpType::FreezePunch;
+    melting_ = hold.melting;
     const auto animation = act::animate(hold.animation);
-    if (isIce_) {
-        SoundManager::playSoundEffect(Sound::IceFreeze);
+    if (!melting_.empty()) {
         sprite_->runAction(animation);
         return;
     }
@@ -44,9 +44,9 @@ void PunchHold::end() {
 }
 
 void PunchHold::thaw() {
-    if (sprite_ && isIce_) {
+    if (sprite_ && !melting_.empty()) {
         sprite_->stopAllActions();
-        sprite_->runAction(act::sequence(act::animate("Ice Punch FreezeReverse"), act::remove()));
+        sprite_->runAction(act::sequence(act::animate(melting_), act::remove()));
         SoundManager::stopSoundEffect(sound_);
         sprite_ = nullptr;
         return;

@@ -2,6 +2,8 @@
 // nothing.
 #pragma once
 
+#include <string_view>
+
 #include "App/GameTypes.h"
 #include "graphics/Sprite.h"
 #include "sound/Audio.h"
@@ -25,6 +27,6 @@ public:
 private:
     FightStage& stage_;
     Ref<Sprite> sprite_;
-    bool isIce_ = false;
+    std::string_view melting_;
     SoundHandle sound_{};
 };

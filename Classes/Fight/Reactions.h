@@ -1,15 +1,14 @@
-// What is seen, heard and paid when an enemy is hurt or dies: the blow's cause decides. One table tells it
-// for puppets and masks, so a new power-up is a few rows.
+// What is seen, heard and paid when an enemy is hurt or dies, be it a puppet or a mask. What the hero wears
+// decides it, as its plan tells.
 #pragma once
 
 #include <functional>
 
 #include "Effects/VisualEffects.h"
 #include "Fight/Blow.h"
+#include "PowerUps/Signs.h"
 
 class Fight;
-
-enum class Outcome { Hurt, Dead };
 
 // Whom it hit.
 struct Struck {

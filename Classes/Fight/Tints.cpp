@@ -1,6 +1,6 @@
 #include "Fight/Tints.h"
 
-#include "Fight/Elements.h"
+#include "PowerUps/PowerUpPlan.h"
 
 using enum PowerUpType;
 

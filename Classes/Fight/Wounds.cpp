@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Fight/Elements.h"
 #include "Fight/Hearts.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "SkeletonAnimation/PhysicsShapeObject.h"
 
 std::optional<Outcome> Wounds::take(const Blow& blow) {

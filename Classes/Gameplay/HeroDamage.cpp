@@ -5,9 +5,9 @@
 
 #include "App/SoundManager.h"
 #include "Effects/ShakeAction.h"
-#include "Fight/Elements.h"
 #include "Fight/Fight.h"
 #include "Hero/Bimzo.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "actions/Actions.h"
 #include "base/Random.h"
 #include "graphics/ColorLayer.h"

@@ -1,7 +1,7 @@
 #include "Hero/Bimzo.h"
 
 #include "App/SoundManager.h"
-#include "Fight/Elements.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "SkeletonAnimation/SkeletonCache.h"
 
 using Type = BimzoAnimationType;

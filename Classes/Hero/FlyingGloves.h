@@ -3,7 +3,7 @@
 #pragma once
 
 #include "Fight/Fight.h"
-#include "Hero/GloveLooks.h"
+#include "PowerUps/GloveLook.h"
 
 class FlyingGloves {
 public:

@@ -32,10 +32,9 @@ void GloveDressing::wear(const GloveLook* look) {
     drop(glove_);
     look_ = look;
     if (!look) return;
-    const bool isFire = look->punch == PowerUpType::FirePunch;
     const auto sprite = look->makeSprite(side_);
-    if (isFire) sprite->setAnchor({0.5f, 0.58f});
-    glove_ = add(look->sheet, sprite, isFire ? "Fire Punch Move" : look->animationOf(side_), 1);
+    if (look->upright) sprite->setAnchor(look->upright->anchor);
+    glove_ = add(look->sheet, sprite, look->upright ? look->upright->animation : look->animationOf(side_), 1);
 }
 
 void GloveDressing::addAura() {
@@ -86,11 +85,10 @@ void GloveDressing::follow(const Node& glove) {
         sprite->setPosition(glove.parent()->toOther(*sprite->parent(), glove.position()));
         sprite->setRotation(glove.rotation());
     }
-    if (!glove_ || look_->punch != PowerUpType::FirePunch) return;
-    // A fist of fire stands upright in its picture and draws a long tail.
+    if (!glove_ || !look_->upright) return;
     const float outward = side_ == Side::Left ? 1.0f : -1.0f;
     const float angle = -radians(glove.rotation());
-    const Point tail(130 * std::cos(angle), 110 * std::sin(angle));
+    const Point tail = look_->upright->tail * Point(std::cos(angle), std::sin(angle));
     glove_->setPosition(glove_->position() - outward * tail + Point(0, 10 * std::cos(angle)));
     glove_->setRotation(glove.rotation() + 90 * outward);
 }

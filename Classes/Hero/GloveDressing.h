@@ -4,7 +4,7 @@
 
 #include "Effects/FightStage.h"
 #include "Hero/ArmSide.h"
-#include "Hero/GloveLooks.h"
+#include "PowerUps/GloveLook.h"
 
 class SkeletonCharacter;
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "App/SoundManager.h"
-#include "Fight/Elements.h"
 #include "Fight/Tints.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "Puppets/PuppetLooks.h"
 #include "base/Random.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Fight/Elements.h"
 #include "Fight/FightState.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "Puppets/PuppetLooks.h"
 
 static constexpr float baseSpeed = 6;

@@ -7,8 +7,8 @@
 #include <string_view>
 
 #include "Effects/VRope.h"
-#include "Fight/Elements.h"
 #include "Fight/PunchHold.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "Ragdolls/RagdollPictures.h"
 #include "Ragdolls/RagdollSimulator.h"
 #include "SkeletonAnimation/SkeletonCharacter.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
-#include "Fight/Elements.h"
 #include "Fight/Tints.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "actions/Actions.h"
 
 RagdollPictures::RagdollPictures(Node& sheet, const RagdollLook& look, PuppetLook name) : look_(look) {

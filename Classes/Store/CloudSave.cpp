@@ -7,6 +7,7 @@
 
 #include "App/Localisation.h"
 #include "App/MissionSets.h"
+#include "App/PowerUps.h"
 #include "App/StatisticsManager.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/Ranks.h"
@@ -84,9 +85,9 @@ constexpr struct KnownKey {
     {"*_star", 0, 10},
     {"Time_*", 0, 1000},
     {"Magnet_*", 0, 1000},
-    {"Magic_*", -1, codeOf(PowerUpType::CoinShower)},
-    {"Priority_PowerUp", -1, codeOf(PowerUpType::CoinShower)},
-    {"Powerup_Priority", -1, codeOf(PowerUpType::CoinShower)},
+    {"Magic_*", -1, lastPowerUpCode},
+    {"Priority_PowerUp", -1, lastPowerUpCode},
+    {"Powerup_Priority", -1, lastPowerUpCode},
     {"*TimeOut*", 0, 9999},
     {"*D1", 0, 9999},
 

@@ -4,8 +4,8 @@
 #include "App/Localisation.h"
 #include "App/PowerUps.h"
 #include "DesktopFolders.h"
-#include "Gameplay/Show/PowerUpBoards.h"
 #include "Missions/MissionManager.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "ProgressTest.h"
 #include "files/Files.h"
 
@@ -380,7 +380,7 @@ TEST_F(MissionText, CallsAPowerUpTheSameInShopsAndFights) {
     for (int code = codeOf(LanguageCode::Chinese); code <= codeOf(LanguageCode::Russian); ++code) {
         setCurrentLanguage(LanguageCode{code});
         for (const PowerUp& powerUp : powerUps()) {
-            const std::string board = LocalizedString(powerUpBoard(powerUp.type).title);
+            const std::string board = LocalizedString(findPlan(powerUp.type)->board.title);
             EXPECT_TRUE(board.find(LocalizedString(powerUp.name)) != board.npos) << board;
         }
     }

@@ -1,16 +1,21 @@
-// What each power-up makes of the hero's gloves: their pictures, how large they hit and what a blow sets off.
+// What a power-up makes of the hero's gloves: their pictures, how large they hit and what a blow sets off.
 #pragma once
 
 #include <optional>
 #include <string_view>
 
 #include "App/GameTypes.h"
-#include "Fight/HeroFigure.h"
 #include "graphics/Sprite.h"
 
 struct GloveLook {
-    PowerUpType punch;
-    std::string_view sheet;
+    // A glove that stands upright in its picture while it strikes, and draws a long tail.
+    struct Upright {
+        std::string_view animation;
+        Point anchor;
+        Point tail;
+    };
+
+    std::string_view sheet = "Punch";
     std::string_view frame;
     std::string_view animation;
     // Of the left glove, on the tip of the fist.
@@ -19,6 +24,7 @@ struct GloveLook {
     std::string_view rightFrame = {};
     std::string_view rightAnimation = {};
     Point rightAnchor{0, 0};
+    std::optional<Upright> upright = {};
     // Of the plain glove's outline.
     float leftGrowth = 1.5f;
     float rightGrowth = 1.7f;
@@ -40,6 +46,3 @@ struct GloveLook {
     // As it stands still.
     Ref<Sprite> makeSprite(Side side) const;
 };
-
-// None for what the gloves don't wear.
-const GloveLook* findGloveLook(PowerUpType punch);

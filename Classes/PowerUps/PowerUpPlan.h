@@ -1,0 +1,122 @@
+// What a power-up is in a fight, told as data, one plan a file: how it is presented, what the hero wears,
+// what it does to whom it hits, and what is seen, heard and paid then. Prices, parts and whatever else
+// outlives a game stand in App/PowerUpTable.inc.
+#pragma once
+
+#include <array>
+#include <limits>
+#include <optional>
+#include <span>
+#include <string_view>
+
+#include "App/AnimationRow.h"
+#include "App/Effect.h"
+#include "App/GameSettings.h"
+#include "App/GameTypes.h"
+#include "PowerUps/GloveLook.h"
+#include "PowerUps/Signs.h"
+
+// What the hanging board tells: a sticker, a title and, for a head gear, the gesture that it is used with.
+struct PowerUpBoard {
+    // On the resting board; points are the reference frame's.
+    struct Piece {
+        Point place;
+        float scale;
+    };
+
+    Piece sticker;
+    std::string_view title;
+    Piece titlePiece;
+    std::string_view gesture = "";
+    Piece gesturePiece{{0, 0}, 0};
+    // The gesture's text pulses through these scales. Two languages need smaller ones.
+    std::array<float, 3> pulse{};
+    std::array<float, 3> smallPulse{};
+};
+
+// A beaten puppet's end: how many seconds after the blow each part of it comes.
+struct Fall {
+    static constexpr float never = -1;
+
+    float shrink;
+    float breaks;
+    float burn = never;
+};
+
+// What a punch strikes with beside the fist.
+struct Element {
+    // What stays on an enemy that has survived a blow.
+    struct Hold {
+        std::string_view frame;
+        std::string_view animation;     // over and over
+        std::string_view melting = {};  // how it goes; then the animation runs once and stands
+        int startSound = 0;
+        int sound = 0;     // over and over
+        int endSound = 0;  // a little before he is free
+        float height = 1;
+        bool grows = false;
+        // Seconds after the blow.
+        float onPuppetAfter = 0;
+        float onMaskAfter = 0;
+        std::optional<Color> tint = {};
+    };
+    enum class Remains { Whole, Burnt, Poisoned };
+
+    Hold hold = {};
+    Fall fall;
+    Remains remains = Remains::Burnt;
+
+    int wornSound;       // over and over
+    int swingSound = 0;  // as a fist goes out
+    // On the hero, where he hits a shield with it.
+    std::string_view shock;
+    int leftShockSound = 0;
+    int rightShockSound = 0;
+
+    bool holds() const { return !hold.frame.empty(); }
+};
+
+struct PowerUpPlan {
+    PowerUpBoard board;
+    std::optional<GloveLook> glove = {};
+
+    // An enemy stands so many blows or shots until it dies; 0 for what strikes no blows.
+    int blows = 3;
+    struct Points {
+        int hurt = 0;
+        int dead = 0;
+    } points = {};
+    std::optional<Element> element = {};
+    std::span<const signs::Sign> commonSigns = {};  // these come first
+    std::span<const signs::Sign> ownSigns = {};
+
+    // Of its own, played by name.
+    std::span<const AnimationRow> animations = {};
+    std::span<const Effect> effects = {};
+};
+
+#define POWER_UP(code, name, ...) extern const PowerUpPlan planOf##name;
+#include "App/PowerUpTable.inc"
+#undef POWER_UP
+
+std::span<const PowerUpPlan* const> powerUpPlans();
+// These answer none for what has no such thing: a bare fist has no plan, a beam no gloves, golden gloves no
+// element.
+const PowerUpPlan* findPlan(PowerUpType type);
+const GloveLook* findGloveLook(PowerUpType punch);
+const Element* findElement(PowerUpType punch);
+
+// How many blows or shots a puppet or mask stands until it dies; 0 for what strikes no blows.
+int blowsToKill(PowerUpType cause);
+
+// For what a power-up did to enemies: it goes on after it.
+constexpr AnimationRow outliving(AnimationRow row) {
+    row.outlivesPowerUp = true;
+    return row;
+}
+
+// Where the plans' effects show.
+inline constexpr Effect::Sheet onPunch{"Punch", 13, playsOnTag}, onPunchFreezing{"Punch", 13, freezesTag},
+    onHeadGear{"HeadGear", 1, freezesTag};
+inline constexpr int anyNumber = std::numeric_limits<int>::max();
+inline constexpr Point blastCenter{0.458f, 0.477f};
