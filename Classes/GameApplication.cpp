@@ -1,7 +1,7 @@
 #include "GameApplication.h"
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "GamePopups.h"
 #include "GameScreens.h"
 #include "Gameplay/GameLayer.h"
@@ -64,9 +64,9 @@ bool GameApplication::launched() {
     analytics().setCrashReports(true);
     analytics().setDebugLog(false);
 
-    store().LoadData();
-    store().setValue("IfShowGameCentre", 1);
-    logDebug("IfShowGameCentre :: %d", store().getInt("IfShowGameCentre"));
+    StatisticsManager::sharedStatisticsManager().LoadData();
+    store().setValue(keys::showsGameCentre, 1);
+    logDebug("IfShowGameCentre :: %d", stored(keys::showsGameCentre));
     return true;
 }
 

@@ -24,7 +24,7 @@ void GamePopups::openItem(int item, ItemCategory category, ScreenId opener, cons
 void GamePopups::openFreeVideo(ScreenId opener) { openPopup(makeScreen<FreeVideoPopup>(opener)); }
 void GamePopups::openRepairAll(ScreenId opener) { openPopup(makeScreen<RepairAllPopup>(opener)); }
 void GamePopups::openSpinBox(ScreenId opener) { openPopup(Box::create(opener)); }
-void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener, const char* onceKey) {
+void GamePopups::openReward(RewardKind kind, int amount, ScreenId opener, Key onceKey) {
     openPopup(SuccessPopUp::create(opener, kind, amount, onceKey));
 }
 void GamePopups::openBank(BankTab tab, ScreenId opener) {

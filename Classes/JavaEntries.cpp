@@ -8,7 +8,7 @@
 #include <chrono>
 #include <future>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Java.h"
 #include "JavaBridge.h"
 #include "Missions/Ranks.h"
@@ -97,7 +97,7 @@ ENTRY(void, ParseController_sendDictionaryToCpp)
 ENTRY(void, bimAndroid_getZontsUpdates)(JNIEnv*, jclass, jint coins) {
     mainThread::postLasting([coins] {
         if (coins < 1) return;
-        store().addToValue("Coin_Count", coins);
+        store().addToValue(keys::coins, coins);
         store().SaveData();
     });
 }

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 #include "base/Geometry.h"
 
 // How a costume sits on the hero.
@@ -26,7 +27,7 @@ struct Design {
     int zontPrice;
     // Clothes: the wearer's base score multiplier. Boosters: what they add while they run.
     int multiplier;
-    std::string_view stateKey;  // ItemState
+    Key stateKey;  // ItemState
     std::string_view poster;
     std::string_view description;
     std::string_view sheet = "";  // without ".png" or ".plist"; blasts have none

@@ -8,69 +8,73 @@
 #include "App/Designs.h"
 #include "App/MissionSets.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "App/Theaters.h"
 #include "text/TextFormat.h"
 
 namespace {
 
 struct Entry {
-    std::string_view key;
+    Key key;
     int value;
 };
 
 // Written at every start until the first game is played.
 constexpr Entry newPlayer[] = {
-    {"Music_State", 1},      {"Tut_Played", 0}, {"Player_Level", 1},    {"Player_XP", 0},
-    {"DayOfDailyReward", 0}, {"Cycle_Num", 1},  {"IfCycleComplete", 0}, {"GamePlay_Sessions", 0},
+    {keys::music, 1},
+    {keys::firstLesson, 0},
+    {keys::rank, 1},
+    {keys::xp, 0},
+    {keys::lastRewardDay, 0},
+    {Key("Cycle_Num"), 1},
+    {Key("IfCycleComplete"), 0},
+    {keys::gamesPlayed, 0},
 };
 
 // A new player's too, but what a purchase or a gift has added stays.
-constexpr Entry purse[] = {{"Zont_Count", 10}, {"Coin_Count", 1000}, {"Aura_Count", 5}, {"Blast_Count", 5}};
+constexpr Entry purse[] = {{keys::zonts, 10}, {keys::coins, 1000}, {keys::auras, 5}, {keys::blasts, 5}};
 
 // Anybody's. Some are 0 only to exist in the saved game.
 constexpr Entry basics[] = {
-    {"BestScoreTillNow", 0},
-    {"Sync_Count", 0},
-    {"Achievement_Total_Score", 0},
-    {"Achievement_Bought_PowerUp_Count", 4},
-    {"Time_Aura", 100},
-    {"Priority_PowerUp", -1},
-    {"Current_Multiplier", 1},
-    {"Punch_Default_Purchase", codeOf(ItemState::Owned)},
-    {"HeadGear_Default_Purchase", codeOf(ItemState::Owned)},
-    {"SpecialPowerUp_Default_Purchase", codeOf(ItemState::Owned)},
+    {keys::bestScore, 0},
+    {Key("Sync_Count"), 0},
+    {keys::lifetime::score, 0},
+    {keys::lifetime::powerUpsBought, 4},
+    {keys::auraTime, 100},
+    {keys::chosenPowerUp, -1},
+    {keys::baseMultiplier, 1},
+    {Key("Punch_Default_Purchase"), codeOf(ItemState::Owned)},
+    {Key("HeadGear_Default_Purchase"), codeOf(ItemState::Owned)},
+    {Key("SpecialPowerUp_Default_Purchase"), codeOf(ItemState::Owned)},
 };
 
 // Three ways to give an entry its first value. The first is for what may be 0: a stock that is used up, a
 // part that isn't found yet.
-void fillMissing(StatisticsManager& store, std::string_view key, int value) {
+void fillMissing(Progress store, Key key, int value) {
     if (!store.has(key)) store.setValue(key, value);
 }
 
-void fillIn(StatisticsManager& store, std::string_view key, int value) {
+void fillIn(Progress store, Key key, int value) {
     if (store.getInt(key) == 0) store.setValue(key, value);
 }
 
-void fillInState(StatisticsManager& store, std::string_view key, ItemState state) {
+void fillInState(Progress store, Key key, ItemState state) {
     if (!isItemState(store.getInt(key))) store.setValue(key, codeOf(state));
 }
 
-void fillIn(StatisticsManager& store, std::span<const Entry> entries) {
+void fillIn(Progress store, std::span<const Entry> entries) {
     for (const Entry& entry : entries) fillIn(store, entry.key, entry.value);
 }
 
-ItemState stateIn(const StatisticsManager& store, std::string_view key) {
-    return ItemState{store.getInt(key)};
-}
+ItemState stateIn(Progress store, Key key) { return ItemState{store.getInt(key)}; }
 
 // Experience comes from games only, so whoever has any has played, whatever the count of games says.
-bool isNewPlayer(const StatisticsManager& store) {
-    return store.getInt("GamePlay_Sessions") == 0 && store.getInt("Player_Level") <= 1 &&
-           store.getInt("Player_XP") <= 0;
+bool isNewPlayer(Progress store) {
+    return store.getInt(keys::gamesPlayed) == 0 && store.getInt(keys::rank) <= 1 &&
+           store.getInt(keys::xp) <= 0;
 }
 
-void startNewPlayer(StatisticsManager& store) {
+void startNewPlayer(Progress store) {
     for (const Entry& entry : newPlayer) store.setValue(entry.key, entry.value);
     fillIn(store, purse);
     for (const PowerUp& powerUp : buildablePowerUps()) {
@@ -79,15 +83,14 @@ void startNewPlayer(StatisticsManager& store) {
     }
 }
 
-void completePlayer(StatisticsManager& store) {
-    fillIn(store, "GamePlay_Sessions", 1);
+void completePlayer(Progress store) {
+    fillIn(store, keys::gamesPlayed, 1);
     for (const Entry& entry : newPlayer) fillMissing(store, entry.key, entry.value);
 }
 
 // The first of a kind is worn. The hero's own gloves and clothes come free and never count as bought.
 template <class Id>
-void hangUp(StatisticsManager& store, std::string_view wornKey, std::span<const Design<Id>> designs,
-            std::string_view boughtCountKey) {
+void hangUp(Progress store, Key wornKey, std::span<const Design<Id>> designs, Key boughtCountKey) {
     using enum ItemState;
     constexpr bool isFirstFree = std::same_as<Id, CostumeId>;
     const auto& first = designs.front();
@@ -105,7 +108,7 @@ void hangUp(StatisticsManager& store, std::string_view wornKey, std::span<const 
     fillIn(store, boughtCountKey, static_cast<int>(std::ranges::count_if(forSale, bought)));
 }
 
-void hangUpBackdrops(StatisticsManager& store) {
+void hangUpBackdrops(Progress store) {
     using enum ItemState;
     for (const Theater& theater : theaters()) {
         const auto key = [&](std::string_view pattern) { return fillText(pattern, {theater.backdropKey}); };
@@ -118,19 +121,19 @@ void hangUpBackdrops(StatisticsManager& store) {
 }
 
 // Themes are won by rank, and the newest is put up unless the player has chosen.
-void hangUpThemes(StatisticsManager& store) {
+void hangUpThemes(Progress store) {
     using enum ItemState;
     const auto isUp = [&](const MapTheme& theme) { return stateIn(store, theme.stateKey) == Equipped; };
     const MapTheme* newest = nullptr;
     for (const MapTheme& theme : mapThemes()) {
-        const bool isWon = theme.rank <= store.getInt("Player_Level");
+        const bool isWon = theme.rank <= store.getInt(keys::rank);
         fillInState(store, theme.stateKey, isWon ? Owned : Locked);
         if (isWon) newest = &theme;
     }
     if (newest && std::ranges::none_of(mapThemes(), isUp)) store.setValue(newest->stateKey, codeOf(Equipped));
 }
 
-void unpack(StatisticsManager& store, const PowerUp& powerUp) {
+void unpack(Progress store, const PowerUp& powerUp) {
     const PowerUpType type = powerUp.type;
     const bool isFree =
         isSpecial(type) || type == PowerUpType::PoisonPunch || type == PowerUpType::AngryBombGear;
@@ -147,48 +150,48 @@ void unpack(StatisticsManager& store, const PowerUp& powerUp) {
     fillMissing(store, std::string(powerUp.stateKey) + "_Discount", isHalfPrice ? 2 : 1);
 }
 
-void unpackPowerUps(StatisticsManager& store) {
+void unpackPowerUps(Progress store) {
     for (const PowerUp& powerUp : powerUps()) unpack(store, powerUp);
     const auto countBought = [&](auto isOfKind) {
         return static_cast<int>(std::ranges::count_if(powerUps(), [&](const PowerUp& powerUp) {
             return isOfKind(powerUp.type) && stateIn(store, powerUp.stateKey) == ItemState::Owned;
         }));
     };
-    fillIn(store, "PowerUp_Punch_Count", countBought(isPunch));
-    fillIn(store, "PowerUp_HeadGear_Count", countBought(isHeadGear));
+    fillIn(store, keys::punchesBought, countBought(isPunch));
+    fillIn(store, keys::gearsBought, countBought(isHeadGear));
 }
 
-void handOutMissions(StatisticsManager& store) {
-    const int set = missionSetFor(store.getInt("Player_Level"), store.getInt("Current_Mission_Set"));
-    store.setValue("Current_Mission_Set", set);
+void handOutMissions(Progress store) {
+    const int set = missionSetFor(store.getInt(keys::rank), store.getInt(keys::missionSet));
+    store.setValue(keys::missionSet, set);
     for (int slot = 1; slot <= missionSlots; ++slot) {
-        store.setValue(fillText("MissionSlot_%d", {slot}), missionInSlot(set, slot));
-        const std::string stateKey = fillText("Completed_Mission%d", {slot});
+        store.setValue(keys::missionInSlot(slot), missionInSlot(set, slot));
+        const std::string stateKey = keys::missionState(slot);
         store.setValue(stateKey, codeOf(missionStateFor(store.getInt(stateKey))));
     }
 }
 
 }  // namespace
 
-void writeFirstRunDefaults(StatisticsManager& store) {
+void writeFirstRunDefaults(Progress store) {
     isNewPlayer(store) ? startNewPlayer(store) : completePlayer(store);
     fillIn(store, basics);
-    store.setValue("calledFromDie", 0);
+    store.setValue(Key("calledFromDie"), 0);
 
-    hangUp(store, "Costume_Punch", gloves(), "Total_Bought_Costume_Glove_Count");
-    hangUp(store, "Costume_Cloth", clothes(), "Total_Bought_Costume_Jacket_Count");
-    hangUp(store, "Aura_Equipped", auras(), "Total_AuraDesign_Bought_Count");
-    hangUp(store, "Blast_Equipped", blasts(), "Total_BlasterType_Bought_Count");
+    hangUp(store, keys::wornGlove, gloves(), keys::glovesBought);
+    hangUp(store, keys::wornClothes, clothes(), keys::clothesBought);
+    hangUp(store, keys::wornAura, auras(), keys::auraDesignsBought);
+    hangUp(store, keys::wornBlast, blasts(), keys::blastDesignsBought);
     hangUpBackdrops(store);
     hangUpThemes(store);
     unpackPowerUps(store);
-    if (store.getInt("Magic_HeadGear") == 0 || store.getInt("Magic_Punch") == 0) {
-        store.setValue("Magic_HeadGear", -1);
-        store.setValue("Magic_Punch", -1);
+    if (store.getInt(keys::onlyGear) == 0 || store.getInt(keys::onlyPunch) == 0) {
+        store.setValue(keys::onlyGear, -1);
+        store.setValue(keys::onlyPunch, -1);
     }
 
-    for (const char* key : {"Achievement_%d_State", "GCAchievement_%d_State"})
-        for (int number = 1; number <= 30; ++number)
-            fillIn(store, fillText(key, {number}), codeOf(AchievementState::InProgress));
+    for (int number = 1; number <= 30; ++number)
+        for (const std::string& key : {keys::achievementState(number), keys::serviceState(number)})
+            fillIn(store, key, codeOf(AchievementState::InProgress));
     handOutMissions(store);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "JavaBridge.h"
 #include "base/Log.h"
 #include "base/Shared.h"
@@ -83,11 +83,11 @@ void setUpLanguageMap() {
 
 void PurgeLocalizedStringCached() { shared<CurrentLanguage>().texts.clear(); }
 
-LanguageCode getCurrentLanguage() { return LanguageCode{store().getInt("Current_Language")}; }
+LanguageCode getCurrentLanguage() { return LanguageCode{stored(keys::language)}; }
 
 void setCurrentLanguage(LanguageCode code) {
     PurgeLocalizedStringCached();
-    store().setValue("Current_Language", codeOf(code));
+    store().setValue(keys::language, codeOf(code));
 }
 
 LanguageCode languageOfLocale(std::string_view locale) {

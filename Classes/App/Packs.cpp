@@ -7,11 +7,10 @@ namespace {
 
 constexpr std::array<RefillPack, 2> refillPackRows = {{
     {auraPack, "ADD AURA", "DecorePoster/AuraFire.png",
-     "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300, "Aura_Count",
-     "Aura_Equipped"},
+     "EQUIP YOURSELF WELL FOR THE FIGHT! AURAS SHIELD BIMZO'S HEAD FOR SOME TIME", 2, 300, keys::auras,
+     keys::wornAura},
     {blastPack, "ADD BLASTS", "DecorePoster/DefaultBlast.png",
-     "EQUIP YOURSELF WELL FOR THE FIGHT! BLASTS EVERYTHING ON SCREEN", 3, 300, "Blast_Count",
-     "Blast_Equipped"},
+     "EQUIP YOURSELF WELL FOR THE FIGHT! BLASTS EVERYTHING ON SCREEN", 3, 300, keys::blasts, keys::wornBlast},
 }};
 
 using enum StoreItemId;

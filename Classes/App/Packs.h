@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 
 constexpr int auraPack = 1;
 constexpr int blastPack = 2;
@@ -16,8 +17,8 @@ struct RefillPack {
     std::string_view description;
     int rank;  // from which it is sold
     int coinPrice;
-    std::string_view countKey;     // what it refills
-    std::string_view equippedKey;  // the design in use, a DecorId
+    Key countKey;     // what it refills
+    Key equippedKey;  // the design in use, a DecorId
 };
 
 struct BankPack {

@@ -10,6 +10,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 
 // How often one can be used before it breaks.
 constexpr int fullStock = 2;
@@ -39,13 +40,13 @@ struct PowerUp {
     int zontPrice = -1;
     int firstUpgradeCost;
 
-    std::string_view stateKey;     // ItemState
-    std::string_view starKey;      // upgrade level
-    std::string_view durationKey;  // clock ticks; 100 at first
+    Key stateKey;     // ItemState
+    Key starKey;      // upgrade level
+    Key durationKey;  // clock ticks; 100 at first
 
     // The specials (double score and the like) have none of the following.
-    std::string_view magnetKey = "";  // 1 not bought, 2 on, 3 off
-    std::string_view stockKey = "";
+    Key magnetKey = {};  // 1 not bought, 2 on, 3 off
+    Key stockKey = {};
     std::string_view partPrefix = "";
     std::string_view repairPrefix = "";
     int repairMinutes = 0;  // 0: the first look after it broke finds it repaired

@@ -1,6 +1,6 @@
 #include "App/SceneManager.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "base/Log.h"
 #include "scene/Stage.h"
 
@@ -39,6 +39,6 @@ void SceneManager::showDecorLayer(int board) { showLayer(maker().decor(board), f
 void SceneManager::showBoxLayer() { showLayer(maker().box(), fade); }
 
 void SceneManager::showGameOverLayer() {
-    bool notFromGame = store().getInt("NotFromGame") != 0;
+    bool notFromGame = stored(keys::isNotFromGame) != 0;
     showLayer(maker().gameOver(), notFromGame ? atOnce : fade);
 }

@@ -5,7 +5,7 @@
 
 #include "App/GameState.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "base/Log.h"
 #include "base/Random.h"
 
@@ -147,10 +147,6 @@ constexpr Fade fades[] = {
     {MusicFade::OutBeforeGame, -0.15, 0.2, SoundManager::stopUIMusic},
 };
 
-bool isSoundFXOn() { return store().getInt("SFX_State") == 0; }
-
-bool isMusicOn() { return store().getInt("Music_State") == 1; }
-
 void playTrack(const Track& track) {
     audio().playMusic(track.file, true);
     SoundManager::setMusicVolume(track.volume);
@@ -164,11 +160,15 @@ const Effect* findEffect(int number) {
 
 SoundHandle play(const Effect& effect, const EffectOptions& options) {
     // Silent, not left out: a loop is heard once the player switches the effects on.
-    audio().setEffectsVolume(isSoundFXOn() ? 1 : 0);
+    audio().setEffectsVolume(SoundManager::isSoundFXOn() ? 1 : 0);
     return audio().playEffect(effect.file, options);
 }
 
 }  // namespace
+
+bool SoundManager::isSoundFXOn() { return stored(keys::effects) == 0; }
+
+bool SoundManager::isMusicOn() { return stored(keys::music) == 1; }
 
 SoundHandle SoundManager::playSoundEffect(int sound) {
     const Effect* effect = findEffect(sound);
@@ -188,7 +188,7 @@ SoundHandle SoundManager::playMonSoundEffect(int sound) {
 }
 
 void SoundManager::switchSoundFX(bool on) {
-    store().setValue("SFX_State", on ? 0 : 1);
+    store().setValue(keys::effects, on ? 0 : 1);
     audio().setEffectsVolume(on ? 1 : 0);
 }
 
@@ -210,7 +210,7 @@ void SoundManager::resumeMusic() {
 void SoundManager::setMusicVolume(float volume) { audio().setMusicVolume(isMusicOn() ? volume : 0); }
 
 void SoundManager::switchMusic(bool on) {
-    store().setValue("Music_State", on ? 1 : 2);
+    store().setValue(keys::music, on ? 1 : 2);
     if (!on) {
         pauseMusic();
         return;

@@ -34,6 +34,7 @@ public:
 
     // Turns the player's switch: stores "SFX_State" and acts at once, also on what already plays.
     static void switchSoundFX(bool on);
+    static bool isSoundFXOn();
 
     // Music. While the player has it off, tracks run at volume 0 and stay paused.
     static void playBackgroundMusicUI();
@@ -47,6 +48,7 @@ public:
     static void setMusicVolume(float volume);
     // Turns the player's switch: stores "Music_State" and acts at once.
     static void switchMusic(bool on);
+    static bool isMusicOn();
 
     // One step of a fade; the caller repeats it until it answers true. With the music off a fade waits.
     static bool changeBGMusicVolume(MusicFade fade);

@@ -1,5 +1,6 @@
 // The player's progress: every balance, counter, item state and setting is a number under a text key.
-// All changes stay in memory until SaveData writes them as one property list, "bimn.plist".
+// All changes stay in memory until SaveData writes them as one property list, "bimn.plist". The game asks
+// through App/Progress.h, which knows the keys.
 #pragma once
 
 #include <map>
@@ -33,7 +34,3 @@ public:
 private:
     Dictionary values_;
 };
-
-// How all of the game reaches the progress: store().addToValue("Coin_Count", 5).
-inline StatisticsManager& store() { return StatisticsManager::sharedStatisticsManager(); }
-inline int stored(std::string_view key) { return store().getInt(key); }

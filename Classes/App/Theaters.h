@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 
 struct Theater {
     TheaterId id;
@@ -23,7 +24,7 @@ struct MapTheme {
     std::string_view name;
     std::string_view description;
     std::array<std::string_view, 3> pictures;  // left, middle, right
-    std::string_view stateKey;                 // ItemState
+    Key stateKey;                              // ItemState
     std::string_view backdropSuffix;
 };
 

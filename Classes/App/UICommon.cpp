@@ -3,7 +3,7 @@
 #include "App/Designs.h"
 #include "App/Packs.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 
 namespace {
 
@@ -37,7 +37,7 @@ Item describe(const RefillPack& row) {
             .name = row.name,
             .poster = row.poster,
             .description = row.description,
-            .stateKey = "",
+            .stateKey = {},
             .coinRank = row.rank,
             .zontRank = -1,
             .coinPrice = row.coinPrice,
@@ -52,7 +52,7 @@ std::optional<Item> describe(const Row* row) {
 
 }  // namespace
 
-ItemState Item::state() const { return ItemState{stored(stateKey)}; }
+ItemState Item::state() const { return stateOf(stateKey); }
 
 int PowerUpPart::count() const { return stored(key); }
 

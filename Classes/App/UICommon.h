@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 #include "base/Shared.h"
 
 // Texts are for makeLabel or LocalizedString to translate. Prices and ranks of -1 mean never.
@@ -17,8 +18,8 @@ struct Item {
     std::string_view name;
     std::string_view poster;
     std::string_view description;
-    std::string_view stateKey;  // packs have none
-    int coinRank;               // from which coins can buy it
+    Key stateKey;  // packs have none
+    int coinRank;  // from which coins can buy it
     int zontRank;
     int coinPrice;
     int zontPrice;

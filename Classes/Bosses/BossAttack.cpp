@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "App/Theaters.h"
 #include "Fight/Fight.h"
 #include "actions/Actions.h"
@@ -48,7 +48,7 @@ WeaponId BossAttack::weapon() const {
 const PaceRow& BossAttack::paceRow() const { return plan_.pace[std::clamp(fight_.state.round, 1, 3) - 1]; }
 
 bool BossAttack::update(float dt) {
-    const int level = store().getInt("Player_Level");
+    const int level = getPlayerLevel();
     pace_ = drawPace(paceRow(), level, randomSource());
     const bool isAboutToStrike = strike(dt);
     askForThrow(dt);

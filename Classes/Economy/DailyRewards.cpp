@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Wardrobe.h"
 
 namespace {
 
-void add(const char* key, int amount) { store().addToValue(key, amount); }
+void add(Key key, int amount) { store().addToValue(key, amount); }
 
 void dressIn(CostumeId id) {
     const auto item = UICommon::sharedUICommon().getDetail(codeOf(id), ItemCategory::Costumes);
@@ -15,11 +15,11 @@ void dressIn(CostumeId id) {
 }
 
 constexpr DailyReward rewards[dailyRewardCount] = {
-    {"CoinReward1.png", "500 COINS", [] { add("Coin_Count", 500); }},
-    {"AuraReward1.png", "5 AURA", [] { add("Aura_Count", 5); }},
-    {"BlastReward1.png", "7 BLASTS", [] { add("Blast_Count", 7); }},
-    {"SpinTokenReward.png", "2 SPIN TOKENS", [] { add("Total_Keys", 2); }},
-    {"ZontReward1.png", "2 FREE REVIVE", [] { add("Revive_Count", 2); }},
+    {"CoinReward1.png", "500 COINS", [] { add(keys::coins, 500); }},
+    {"AuraReward1.png", "5 AURA", [] { add(keys::auras, 5); }},
+    {"BlastReward1.png", "7 BLASTS", [] { add(keys::blasts, 7); }},
+    {"SpinTokenReward.png", "2 SPIN TOKENS", [] { add(keys::spinTokens, 2); }},
+    {"ZontReward1.png", "2 FREE REVIVE", [] { add(keys::revives, 2); }},
 };
 constexpr int rareDay = 4;
 constexpr DailyReward rareClothes{"CostumeReward.png", "RARE COSTUME",

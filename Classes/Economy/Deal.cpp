@@ -1,15 +1,11 @@
 #include "Economy/Deal.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionManager.h"
-
-const char* balanceKey(CurrencyKind kind) {
-    return kind == CurrencyKind::Coins ? "Coin_Count" : "Zont_Count";
-}
 
 Deal offerFor(CurrencyKind currency, int price) {
     if (price < 0) return {};
-    const bool isShort = store().getInt(balanceKey(currency)) < price;
+    const bool isShort = balance(currency) < price;
     return {isShort ? Obstacle::Currency : Obstacle::None, currency, price};
 }
 

@@ -26,9 +26,6 @@ struct Deal {
     bool isPossible() const { return obstacle == Obstacle::None; }
 };
 
-// Where the player's balance is stored.
-const char* balanceKey(CurrencyKind kind);
-
 // For the rules themselves. A price below 0 is none; the player may be short of any other.
 Deal offerFor(CurrencyKind currency, int price);
 void pay(const Deal& deal);

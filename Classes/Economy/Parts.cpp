@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Deal.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/MissionManager.h"
@@ -15,10 +15,10 @@ using enum ItemState;
 constexpr struct {
     int mission;
     PowerUpType type;
-    const char* countKey;
+    Key countKey;
 } partMissions[] = {
-    {missionNumbers::arcadeParts, PowerUpType::ArcadeGear, "NO_OF_PARTS_MISSION_ARCADE_GEAR"},
-    {missionNumbers::beeParts, PowerUpType::BeePunch, "NO_OF_PARTS_MISSION_PUNCH_BEE"},
+    {missionNumbers::arcadeParts, PowerUpType::ArcadeGear, keys::arcadePartsFound},
+    {missionNumbers::beeParts, PowerUpType::BeePunch, keys::beePartsFound},
 };
 
 ItemState stateAfter(ItemState state, int partsHeld) {
@@ -32,11 +32,11 @@ ItemState stateAfter(ItemState state, int partsHeld) {
 PartAward awardPart(const PowerUp& powerUp, int part) {
     if (powerUp.partPrefix.empty() || part < 1 || part > PowerUp::partCount) return {};
     const std::string key = powerUp.partKey(part);
-    store().setValue(key, std::max(store().getInt(key), 0) + 1);
+    store().setValue(key, std::max(stored(key), 0) + 1);
 
-    PartAward award = {.copies = store().getInt(key), .partsHeld = heldParts(powerUp)};
+    PartAward award = {.copies = stored(key), .partsHeld = heldParts(powerUp)};
 
-    const ItemState before{store().getInt(powerUp.stateKey)};
+    const ItemState before = stateOf(powerUp.stateKey);
     const ItemState after = stateAfter(before, award.partsHeld);
     award.hasUnlocked = after != before;
     if (award.hasUnlocked) store().setValue(powerUp.stateKey, codeOf(after));

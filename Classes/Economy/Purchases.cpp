@@ -7,7 +7,7 @@
 #include "App/Analytics.h"
 #include "App/Designs.h"
 #include "App/Packs.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Wardrobe.h"
 #include "Missions/Achievements.h"
 #include "Missions/MissionManager.h"
@@ -56,9 +56,7 @@ void reportPurchase(const Item& item, const Deal& deal, const Buyer& buyer) {
 
 // Refills are for those who own a design of their kind.
 bool hasUseFor(const Item& pack) {
-    const auto isOwnedDesign = [](const Booster& design) {
-        return isOwned(ItemState{store().getInt(design.stateKey)});
-    };
+    const auto isOwnedDesign = [](const Booster& design) { return isOwned(stateOf(design.stateKey)); };
     return std::ranges::any_of(pack.number == auraPack ? auras() : blasts(), isOwnedDesign);
 }
 
@@ -87,33 +85,31 @@ Obstacle findObstacle(const Item& item, CurrencyKind currency) {
 
 void receivePowerUp(const Item& item) {
     store().setValue(item.stateKey, codeOf(Owned));
-    store().setValue("Powerup_Priority", item.number);
-    store().addToValue(isPunch(PowerUpType(item.number)) ? "PowerUp_Punch_Count" : "PowerUp_HeadGear_Count",
-                       1);
-    achievements::progress("Achievement_Bought_PowerUp_Count");
+    store().setValue(keys::newestPowerUp, item.number);
+    store().addToValue(isPunch(PowerUpType(item.number)) ? keys::punchesBought : keys::gearsBought, 1);
+    achievements::progress(keys::lifetime::powerUpsBought);
 }
 
 void receiveCostume(const Item& item, Deal& deal) {
     giveAndEquip(item, BaseMultiplier::ComesWithClothes);
     if (isGlove(CostumeId(item.number))) {
         completeMission(missionNumbers::newGlove, deal);
-        if (!deal.missions.empty()) store().addToValue("Total_Bought_Costume_Glove_Count", 1);
+        if (!deal.missions.empty()) store().addToValue(keys::glovesBought, 1);
     } else {
         completeMission(missionNumbers::newClothes, deal);
-        achievements::progress("Achievement_Costume_Try_Count");
+        achievements::progress(keys::lifetime::costumesTried);
     }
 }
 
 void receiveBooster(const Item& item) {
     giveAndEquip(item, BaseMultiplier::Stays);
-    store().addToValue(
-        isAura(DecorId(item.number)) ? "Total_AuraDesign_Bought_Count" : "Total_BlasterType_Bought_Count", 1);
+    store().addToValue(isAura(DecorId(item.number)) ? keys::auraDesignsBought : keys::blastDesignsBought, 1);
 }
 
 void receivePack(const Item& item, Deal& deal) {
-    const std::string_view countKey = findRefillPack(item.number)->countKey;
+    const Key countKey = findRefillPack(item.number)->countKey;
     store().addToValue(countKey, 1);
-    const int count = store().getInt(countKey);
+    const int count = stored(countKey);
     if (item.number != auraPack) {
         analytics().logEvent("AddBlastPopupBought", {{"RankWhenBlastBought", getPlayerLevel()},
                                                      {"BlastCountWhenBlastBought", count}});
@@ -123,8 +119,8 @@ void receivePack(const Item& item, Deal& deal) {
                          {{"RankWhenAuraBought", getPlayerLevel()}, {"AuraCountWhenAuraBought", count}});
     using missionNumbers::auraPacks;
     if (!missions().isMissionActive(auraPacks)) return;
-    store().addToValue("Total_AuraBought", 1);
-    if (store().getInt("Total_AuraBought") >= findMission(auraPacks).target) completeMission(auraPacks, deal);
+    store().addToValue(keys::auraPacksBought, 1);
+    if (stored(keys::auraPacksBought) >= findMission(auraPacks).target) completeMission(auraPacks, deal);
 }
 
 void receive(const Item& item, Deal& deal) {

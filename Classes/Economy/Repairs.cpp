@@ -1,7 +1,7 @@
 #include "Economy/Repairs.h"
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionManager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/Ranks.h"
 
@@ -12,21 +12,21 @@ namespace {
 constexpr int timeStep = 20;
 constexpr int mostStars = 7;
 
-bool isOwned(const PowerUp& powerUp) { return isOwned(ItemState{store().getInt(powerUp.stateKey)}); }
+bool isOwned(const PowerUp& powerUp) { return isOwned(stateOf(powerUp.stateKey)); }
 
 void addStar(const PowerUp& powerUp) { store().addToValue(powerUp.starKey, 1); }
 
 void noticeFullUpgrade(const PowerUp& powerUp, Deal& deal) {
     if (!isFullyUpgraded(powerUp)) return;
-    store().addToValue("FullUpgradeCount", 1);
-    if (store().getInt("FullUpgradeCount") >= findMission(missionNumbers::fullUpgrades).target)
+    store().addToValue(keys::fullUpgrades, 1);
+    if (stored(keys::fullUpgrades) >= findMission(missionNumbers::fullUpgrades).target)
         completeMission(missionNumbers::fullUpgrades, deal);
     if (powerUp.type == PowerUpType::ArcadeGear) completeMission(missionNumbers::arcadeUpgrades, deal);
 }
 
 }  // namespace
 
-int starLevel(const PowerUp& powerUp) { return std::clamp(store().getInt(powerUp.starKey), 1, mostStars); }
+int starLevel(const PowerUp& powerUp) { return std::clamp(stored(powerUp.starKey), 1, mostStars); }
 
 Deal quoteTimeUpgrade(const PowerUp& powerUp) {
     if (!isOwned(powerUp)) return {};

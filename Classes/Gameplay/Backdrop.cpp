@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "App/Progress.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "App/Theaters.h"
 #include "Fight/Fight.h"
 #include "Widgets/Makers.h"
@@ -23,7 +23,7 @@ constexpr Point crackPlaces[] = {{751, 222}, {136, 544}, {723, 598}, {836, 319},
 size_t wornTheme() {
     const auto themes = mapThemes();
     size_t theme = themes.size() - 1;
-    while (theme > 0 && store().getInt(themes[theme].stateKey) != codeOf(ItemState::Equipped)) --theme;
+    while (theme > 0 && stateOf(themes[theme].stateKey) != ItemState::Equipped) --theme;
     return theme;
 }
 

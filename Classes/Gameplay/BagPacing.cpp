@@ -1,6 +1,6 @@
 #include "Gameplay/BagPacing.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 
 // A player who has some already gets fewer.
 static int mostKeys(int round, bool hasMany) {
@@ -18,9 +18,9 @@ void BagPacing::startRound() {
     coinTicks_ = 3;
     keyTicks_ = 0;
     keysLeft_ = 0;
-    if (store().getInt("Player_Level") <= 2) return;
-    if (store().getInt("GamePlay_Sessions") <= 12 || state_.round > 4 || random_.below(2) == 0)
-        keysLeft_ = mostKeys(state_.round, store().getInt("Total_Keys") > 5);
+    if (getPlayerLevel() <= 2) return;
+    if (stored(keys::gamesPlayed) <= 12 || state_.round > 4 || random_.below(2) == 0)
+        keysLeft_ = mostKeys(state_.round, stored(keys::spinTokens) > 5);
     keyInterval_ = 200 * state_.round + random_.below(500);
 }
 

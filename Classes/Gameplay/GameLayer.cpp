@@ -2,10 +2,10 @@
 
 #include "App/GameState.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameStart.h"
 #include "Gameplay/Show/GameShow.h"
@@ -95,7 +95,7 @@ void GameLayer::unloadGame(LoadingForm next) {
         textureCache().removeAll();
         SkeletonCache::sharedSkeletonCache() = {};
 
-        const bool hasMusic = store().getInt("Music_State") == 1;
+        const bool hasMusic = SoundManager::isMusicOn();
         SoundManager::setMusicVolume(hasMusic ? 0.3f : 0);
         GameState::onGameUnloaded();
         if (runningGame == this) runningGame = nullptr;

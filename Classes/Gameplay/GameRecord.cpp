@@ -1,7 +1,7 @@
 #include "Gameplay/GameRecord.h"
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Fight/Fight.h"
 #include "Gameplay/Ranges.h"
 
@@ -33,7 +33,7 @@ void GameRecord::reportRound(int score, int coins) {
                                         rangeOf(score, {500, 1000, 2000, 3000, 5000, 7000, 10000, 15000})},
                                        {"CoinInRoundRange", rangeOf(coins, {500, 1000, 1500, 2500, 4000})},
                                        {"RoundNum", fight_.state.round},
-                                       {"RankNum", store().getInt("Player_Level")},
+                                       {"RankNum", getPlayerLevel()},
                                        {"NumPowerUpInRound", round_.powerUps},
                                        {"SpinTokensInRound", round_.keys},
                                        {"NumSpecialUpInRound", specials_},

@@ -5,7 +5,7 @@
 #include "App/Analytics.h"
 #include "App/Designs.h"
 #include "App/GameState.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Fight/FightState.h"
 #include "JavaBridge.h"
 #include "Missions/GameHandOver.h"
@@ -14,21 +14,21 @@
 // counts at once.
 static int baseMultiplier() {
     const int worn = wornClothes().multiplier;
-    const int stored = store().getInt("Current_Multiplier");
-    if (stored != worn) store().setValue("Current_Multiplier", worn);
-    return stored > 0 ? stored : worn;
+    const int last = stored(keys::baseMultiplier);
+    if (last != worn) store().setValue(keys::baseMultiplier, worn);
+    return last > 0 ? last : worn;
 }
 
 void openGame(FightState& state) {
-    store().setValue("IfShowGameCentre", 1);
-    store().setValue("UILoad", 0);
-    store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));
-    store().addToValue("GamePlay_Sessions", 1);
+    store().setValue(keys::showsGameCentre, 1);
+    store().setValue(keys::loadingForm, 0);
+    store().setValue(keys::mostRounds, std::max(stored(keys::mostRounds), state.round));
+    store().addToValue(keys::gamesPlayed, 1);
     state.multiplier = baseMultiplier();
     startBeeSession();
-    submitScore(bestScoreBoard, store().getInt("BestScoreTillNow"));
+    submitScore(bestScoreBoard, stored(keys::bestScore));
 
-    if (store().getInt("Tut_Played") == 0) {
+    if (stored(keys::firstLesson) == 0) {
         state.lesson = LessonStage::CoinBag;
         analytics().logEvent("TutStarted");
     }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/PowerUpStock.h"
 
 template <class T>
@@ -15,7 +15,7 @@ static void shuffle(std::vector<T>& items, RandomSource& random) {
 void PowerUpOffers::loadPowerUpPurchased(RandomSource& random) {
     Cycle punches, gears;
     for (const PowerUp& powerUp : buildablePowerUps()) {
-        const bool isOwned = store().getInt(powerUp.stateKey) == codeOf(ItemState::Owned);
+        const bool isOwned = stateOf(powerUp.stateKey) == ItemState::Owned;
         if (isOwned && ifPowerupRepaired(powerUp.type))
             (isPunch(powerUp.type) ? punches : gears).types.push_back(powerUp.type);
     }
@@ -25,8 +25,8 @@ void PowerUpOffers::loadPowerUpPurchased(RandomSource& random) {
     shuffle(coinSpecials_.types, random);
 
     // The last one bought decides which kind comes first.
-    const PowerUpType lastBought{store().getInt("Powerup_Priority")};
-    store().setValue("Powerup_Priority", 0);
+    const PowerUpType lastBought{stored(keys::newestPowerUp)};
+    store().setValue(keys::newestPowerUp, 0);
     bool isPunchNext = lastBought == PowerUpType::NoPunch ? random.below(2) == 0 : isPunch(lastBought);
     owned_ = {};
     for (size_t i = punches.types.size() + gears.types.size(); i > 0; --i) {

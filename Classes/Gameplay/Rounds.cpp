@@ -1,7 +1,7 @@
 #include "Gameplay/Rounds.h"
 
 #include "App/GameState.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "App/Theaters.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/MusicFades.h"
@@ -16,7 +16,7 @@ Rounds::Rounds(Game& game)
 
 void Rounds::begin() {
     FightState& state = game_.fight.state;
-    const int gamesPlayed = store().getInt("GamePlay_Sessions");
+    const int gamesPlayed = stored(keys::gamesPlayed);
     const bool isBeginner = (state.round <= 2 && gamesPlayed <= 2) || state.inLesson();
     plan_ = decideSessionPlay(state.round, isBeginner, randomSource());
     game_.offers.decidePowerupSequence(plan_, state.round, gamesPlayed, randomSource());
@@ -90,7 +90,7 @@ void Rounds::celebrate() { game_.fight.events.tell(RoundWon{game_.fight.state.ro
 void Rounds::drawTheater() {
     FightState& state = game_.fight.state;
     game_.company.leaveTheater();
-    store().setValue("TheaterReached_Count", std::max(store().getInt("TheaterReached_Count"), state.round));
+    store().setValue(keys::mostRounds, std::max(stored(keys::mostRounds), state.round));
     GameState::sharedGameState().setnumGameTheater_(state.round);
     state.theater = GameState::sharedGameState().getRandomTheater();
     game_.backdrop.readAhead();

@@ -1,7 +1,7 @@
 #include "Gameplay/ScoreBoard.h"
 
 #include "App/Localisation.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Fight/Fight.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
@@ -9,8 +9,7 @@
 
 static constexpr int labelZ = 13;
 
-ScoreBoard::ScoreBoard(Fight& fight)
-    : fight_(fight), prizeFactor_(store().getInt("Score_Multiplier") >= 1 ? 5 : 0) {}
+ScoreBoard::ScoreBoard(Fight& fight) : fight_(fight), prizeFactor_(stored(keys::scorePrize) >= 1 ? 5 : 0) {}
 
 int ScoreBoard::gameScore() const { return fight_.state.score; }
 int ScoreBoard::coinCount() const { return fight_.state.coins; }

@@ -1,8 +1,8 @@
 #include "ItemPopup/PackPopup.h"
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "actions/Actions.h"
 #include "scene/Stage.h"
 

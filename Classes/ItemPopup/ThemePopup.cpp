@@ -1,6 +1,6 @@
 #include "ItemPopup/ThemePopup.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Wardrobe.h"
 #include "Missions/Ranks.h"
 
@@ -75,7 +75,7 @@ void ThemePopup::build(Board& board) {
         put(board.face(), Sprite::fromFrame(theme_.pictures[i]), {pictureXs[i], 300});
     if (getPlayerLevel() < theme_.rank) return;
 
-    const ItemState state{store().getInt(theme_.stateKey)};
+    const ItemState state = stateOf(theme_.stateKey);
     board.add(buttonRows, {{Spot::SelectCaption, state == ItemState::Owned ? "SELECT" : "SELECTED"}});
 }
 

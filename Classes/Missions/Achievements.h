@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 
 struct Achievement {
     // The numbers that the text of an achievement in progress tells.
@@ -14,7 +15,7 @@ struct Achievement {
 
     int number;  // 1 to 30
     std::string_view title;
-    std::string_view counter;
+    Key counter;
     int target;
     int reward;  // in Zonts
     Telling telling;
@@ -32,7 +33,7 @@ namespace achievements {
 std::span<const Achievement> all();
 
 // Adds to a counter and settles all achievements that count it.
-void progress(std::string_view counter, int amount = 1);
+void progress(Key counter, int amount = 1);
 // For the rank, which grows elsewhere: settles one achievement by its counter as it stands.
 void judge(int number);
 

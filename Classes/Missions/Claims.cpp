@@ -1,7 +1,8 @@
 #include "Missions/Claims.h"
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Designs.h"
+#include "App/Progress.h"
 #include "Missions/MissionManager.h"
 
 namespace {
@@ -21,9 +22,9 @@ std::string progressRange() {
 void reportCompletedSet() {
     analytics().logEvent("MissionSetComplete", {{"XPCompleteRange", progressRange()},
                                                 {"RankNum", getPlayerLevel()},
-                                                {"MissionSkipped", store().getInt("MissionSkippedInRank")},
-                                                {"CostumeEquipped", store().getInt("Costume_Cloth")}});
-    store().setValue("MissionSkippedInRank", 0);
+                                                {"MissionSkipped", stored(keys::missionsSkippedInRank)},
+                                                {"CostumeEquipped", codeOf(wornClothes().id)}});
+    store().setValue(keys::missionsSkippedInRank, 0);
 }
 
 }  // namespace
@@ -33,7 +34,7 @@ int currentMission(int slot) { return missionInSlot(missions().getCurrentMission
 bool claimMission(int slot) {
     const int mission = currentMission(slot);
     if (!missions().isMissionComplete(mission)) return false;
-    achievements::progress("MissionCompletedCount");
+    achievements::progress(keys::lifetime::missionsClaimed);
     missions().updateCoinsInStore(missions().getMissionCoins(mission));
     missions().updateClaimedMission(mission);
     if (missions().isMissionSetCompleted()) reportCompletedSet();
@@ -51,10 +52,10 @@ Skip skipMission(int slot, ScreenId screen) {
     const int mission = currentMission(slot);
     if (!missions().isMissionActive(mission)) return Skip::NotPossible;
     const int price = missions().getMissionSkipCost(mission);
-    if (store().getInt("Zont_Count") < price) return Skip::TooExpensive;
+    if (balance(CurrencyKind::Zonts) < price) return Skip::TooExpensive;
 
     missions().updateKeysInStore(-price);
-    achievements::progress("Achievement_Skip_Count");
+    achievements::progress(keys::lifetime::missionsSkipped);
     analytics().logEvent(
         "SkipMissionEvent",
         {{"MissionNumSkipped", slot}, {"MissionSkipCost", price}, {"MissionSkipFromLayer", codeOf(screen)}});

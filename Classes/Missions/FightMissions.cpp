@@ -1,6 +1,6 @@
 #include "Missions/FightMissions.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionManager.h"
 #include "Missions/MissionRules.h"
 
@@ -15,7 +15,7 @@ public:
         return MissionView{mission, false, game}.count();
     }
     void add(int amount) override {
-        if (const auto* key = std::get_if<std::string_view>(&mission.counter))
+        if (const auto* key = std::get_if<Key>(&mission.counter))
             store().addToValue(*key, amount);
         else if (const auto* counter = std::get_if<GameCounter>(&mission.counter))
             game_.counters_[static_cast<size_t>(*counter)] += amount;

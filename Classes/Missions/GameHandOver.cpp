@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 
-static constexpr const char* owedKey = "Owed_Game";
-static constexpr const char* scoreKey = "Owed_Game_Score";
-static constexpr const char* coinsKey = "Owed_Game_Coins";
+constexpr Key owedKey("Owed_Game");
+constexpr Key scoreKey("Owed_Game_Score");
+constexpr Key coinsKey("Owed_Game_Coins");
 
 static void write(bool isOwed, const LastGame& game) {
     store().setValue(owedKey, isOwed);

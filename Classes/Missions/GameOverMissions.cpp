@@ -1,6 +1,6 @@
 #include "Missions/GameOverMissions.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionManager.h"
 
 std::vector<int> judgeGameOverMissions(const LastGame& game, bool isBestScore) {
@@ -18,7 +18,7 @@ std::vector<int> judgeGameOverMissions(const LastGame& game, bool isBestScore) {
 std::vector<int> judgeFriendsMission(int place, int players) {
     using missionNumbers::friendsToBeat;
     constexpr int friendsToPass = 3;
-    constexpr const char* startKey = "previous_fb_level";
+    constexpr Key startKey("previous_fb_level");
     if (place < 1 || !missions().isMissionActive(friendsToBeat)) return {};
 
     const int start = stored(startKey);

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <variant>
 
+#include "App/ProgressKeys.h"
 #include "Missions/RunningGame.h"
 
 class MissionInGame;
@@ -22,7 +23,7 @@ using EndRule = bool (*)(const Ending&);
 
 struct Mission {
     // A number in the progress store, one of the running game, or one that is worked out.
-    using Counter = std::variant<std::monostate, std::string_view, GameCounter, int (*)(const MissionView&)>;
+    using Counter = std::variant<std::monostate, Key, GameCounter, int (*)(const MissionView&)>;
 
     int number;
     std::string_view text;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "App/Designs.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Fight/WeaponTable.h"
 #include "Missions/Achievements.h"
 #include "Missions/GameOverMissions.h"
@@ -191,7 +191,7 @@ inline bool isThirdWithoutHelp(const Game& game, const RoundWon& won) {
 // What he wears as a game begins.
 
 inline bool hasFiveTimesMultiplier(const Game& game) { return game.state.multiplier >= 5; }
-inline bool hasOtherClothes() { return stored("Costume_Cloth") != stored("Old_Costume"); }
+inline bool hasOtherClothes() { return codeOf(wornClothes().id) != stored(keys::clothesBefore); }
 // Remembers the pair of clothes and glove, if it is a new one, and answers that its game counts.
 bool noteCostumePair();
 // The glove that he wore when the mission came is not new.
@@ -210,9 +210,9 @@ inline bool is190CoinsAnd4500Points(const Ending& end) {
     return end.game.coins == 190 && end.game.score == 4500;
 }
 inline bool hasTwoNewAchievements(const Ending& /*end*/) {
-    return achievements::countDone() >= stored("Achievement_completed_Count") + 2;
+    return achievements::countDone() >= stored(keys::achievementsBefore) + 2;
 }
 inline bool isTenThousandRicher(const Ending& /*end*/) {
-    return int64_t{stored("Coin_Count")} - stored("Mission_Coin_Count") >= 10'000;
+    return int64_t{balance(CurrencyKind::Coins)} - stored(keys::coinsBefore) >= 10'000;
 }
 bool hasThreeBrokenPowerUps(const Ending& end);

@@ -6,7 +6,7 @@
 #include "App/Analytics.h"
 #include "App/Designs.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "JavaBridge.h"
 #include "Missions/Achievements.h"
 #include "Missions/PowerUpProgress.h"
@@ -17,13 +17,11 @@ namespace {
 
 using namespace missionNumbers;
 
-std::string stateKey(int slot) { return fillText("Completed_Mission%d", {slot}); }
+std::string stateKey(int slot) { return keys::missionState(slot); }
 
-bool isInState(std::string_view key, MissionState state) {
-    return missionStateFor(store().getInt(key)) == state;
-}
+bool isInState(Key key, MissionState state) { return missionStateFor(stored(key)) == state; }
 
-int currentSet() { return missionSetFor(getPlayerLevel(), store().getInt("Current_Mission_Set")); }
+int currentSet() { return missionSetFor(getPlayerLevel(), stored(keys::missionSet)); }
 
 // The slot follows from the number: a mission to come reads the state at its place in the current set, and
 // most of the past a key that is never written.
@@ -41,27 +39,25 @@ constexpr int newAchievements = 41;
 
 constexpr struct {
     int mission;
-    std::string_view from, to;
+    Key from, to;
 } snapshots[] = {
-    {54, "Costume_Cloth", "Old_Costume"},         {84, "Coin_Count", "Mission_Coin_Count"},
-    {87, "Costume_Punch", "costumeWhileMission"}, {91, "Costume_Cloth", "previousCotumeCloth"},
-    {91, "Costume_Punch", "previousCotumeGlove"},
+    {54, keys::wornClothes, keys::clothesBefore}, {84, keys::coins, keys::coinsBefore},
+    {87, keys::wornGlove, keys::gloveBefore},     {91, keys::wornClothes, keys::pairClothesBefore},
+    {91, keys::wornGlove, keys::pairGloveBefore},
 };
 
 // Some missions look back at how things stood when they came.
 void rememberFor(int mission) {
     for (const auto& snapshot : snapshots) {
-        if (snapshot.mission == mission) store().setValue(snapshot.to, store().getInt(snapshot.from));
+        if (snapshot.mission == mission) store().setValue(snapshot.to, stored(snapshot.from));
     }
     if (mission == newAchievements) {
-        store().setValue("Achievement_completed_Count", achievements::countDone());
+        store().setValue(keys::achievementsBefore, achievements::countDone());
     }
 }
 
 bool ownsMoreThanTheFirst(std::span<const Costume> designs) {
-    const auto isOwnedDesign = [](const Costume& design) {
-        return isOwned(ItemState{stored(design.stateKey)});
-    };
+    const auto isOwnedDesign = [](const Costume& design) { return isOwned(stateOf(design.stateKey)); };
     return std::ranges::count_if(designs, isOwnedDesign) > 1;
 }
 
@@ -87,7 +83,7 @@ bool isFulfilledAlready(int mission) {
 
 }  // namespace
 
-MissionManager::MissionManager() { store().setValue("Player_XP", getPlayerXp()); }
+MissionManager::MissionManager() { store().setValue(keys::xp, getPlayerXp()); }
 
 int MissionManager::getCurrentMissionSet() const { return currentSet(); }
 
@@ -101,10 +97,10 @@ bool MissionManager::isMissionSetCompleted() const {
 void MissionManager::changeMissionSet() {
     if (isMissionSetCompleted()) {
         const int next = missionSetFor(getPlayerLevel(), getCurrentMissionSet() + 1);
-        store().setValue("Current_Mission_Set", next);
+        store().setValue(keys::missionSet, next);
         for (int slot = 1; slot <= missionSlots; ++slot) {
             // Only saved games read them: which mission is where follows from the set.
-            store().setValue(fillText("MissionSlot_%d", {slot}), missionInSlot(next, slot));
+            store().setValue(keys::missionInSlot(slot), missionInSlot(next, slot));
             store().setValue(stateKey(slot), codeOf(MissionState::Active));
         }
     }
@@ -136,14 +132,13 @@ bool MissionManager::isMiissionClaimed(int mission) const {
 
 void MissionManager::updateCompletedMission(int mission, bool skipped) {
     store().setValue(stateKeyOfMission(mission), codeOf(MissionState::Completed));
-    store().addToValue("CompletedMissionCount", 1);
-    if (skipped) store().addToValue("MissionSkippedInRank", 1);
-    analytics().logEvent(
-        "MissionCompleteEvent",
-        {{"MissionCount", fillText("MissionCount_%d", {store().getInt("CompletedMissionCount")})},
-         {"MissionConstant", fillText("MissionConstant_%d", {mission})},
-         {"IfMissionSkipped", int{skipped}},
-         {"RankNum", getPlayerLevel()}});
+    store().addToValue(keys::missionsCompleted, 1);
+    if (skipped) store().addToValue(keys::missionsSkippedInRank, 1);
+    analytics().logEvent("MissionCompleteEvent",
+                         {{"MissionCount", fillText("MissionCount_%d", {stored(keys::missionsCompleted)})},
+                          {"MissionConstant", fillText("MissionConstant_%d", {mission})},
+                          {"IfMissionSkipped", int{skipped}},
+                          {"RankNum", getPlayerLevel()}});
 }
 
 void MissionManager::updateClaimedMission(int mission) {
@@ -151,7 +146,7 @@ void MissionManager::updateClaimedMission(int mission) {
 }
 
 bool MissionManager::countInvitedFriends(int friends) {
-    store().addToValue("InvitedFriendsCount", friends);
+    store().addToValue(keys::friendsInvited, friends);
     return isFulfilledAlready(friendsToInvite) && completeIfActive(friendsToInvite);
 }
 
@@ -197,7 +192,7 @@ void MissionManager::startRank(const XpAward& award) {
     analytics().logEvent("RankUpSummary",
                          {{"RankUpBy", byMissions ? "RankUpByMissionComplete" : "RankUpByXPReached"},
                           {"RankNum", award.newRank},
-                          {"RoundsTillRankUp", store().getInt("RoundsTillRankUp")}});
+                          {"RoundsTillRankUp", stored(keys::roundsInRank)}});
     startTutorials(award.tutorials);
     for (const int achievement : rankAchievements) achievements::judge(achievement);
     changeMissionSet();
@@ -226,18 +221,18 @@ bool MissionManager::noticeRepair(PowerUpType broken) {
 }
 
 int MissionManager::updateCoinsInStore(int change) {
-    store().addToValue("Coin_Count", change);
-    return store().getInt("Coin_Count");
+    store().addToValue(keys::coins, change);
+    return balance(CurrencyKind::Coins);
 }
 
 int MissionManager::updateKeysInStore(int change) {
-    store().addToValue("Zont_Count", change);
-    return store().getInt("Zont_Count");
+    store().addToValue(keys::zonts, change);
+    return balance(CurrencyKind::Zonts);
 }
 
 void MissionManager::updateStatsOnGameOver(int frontPuppets, int sidePuppets) {
-    store().addToValue("Front_Pup_Count", frontPuppets);
-    store().addToValue("Side_Pup_Count", sidePuppets);
+    store().addToValue(Key("Front_Pup_Count"), frontPuppets);
+    store().addToValue(Key("Side_Pup_Count"), sidePuppets);
 }
 
 bool MissionManager::hasInternetConnectivity() const { return isOnline(); }

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "text/TextFormat.h"
 
-int counted(std::string_view key) {
+int counted(Key key) {
     // A damaged save may hold anything; no honest counter comes near a billion.
-    return std::clamp(store().getInt(key), 0, 1'000'000'000);
+    return std::clamp(stored(key), 0, 1'000'000'000);
 }
 
 // The four rules that most missions follow.
@@ -35,20 +35,16 @@ static MissionCount tell(const MissionView& view, int number) {
 // The others. Each is named after what its mission is about.
 
 // The advice goes as soon as the player has got the knack of it.
-static MissionCount boostersInGame(const MissionView& view, std::string_view boughtKey) {
+static MissionCount boostersInGame(const MissionView& view, Key boughtKey) {
     const int left = view.mission.target - view.count();
     if (view.done || left <= 1) return {};
     const std::string advice(counted(boughtKey) < 1 ? ". BUY IT FIRST IN MAP!" : view.mission.ending);
     return view.game ? MissionCount{". %d LEFT" + advice, {left}} : MissionCount{advice};
 }
 
-MissionCount aurasInGame(const MissionView& view) {
-    return boostersInGame(view, "Total_AuraDesign_Bought_Count");
-}
+MissionCount aurasInGame(const MissionView& view) { return boostersInGame(view, keys::auraDesignsBought); }
 
-MissionCount blastsInGame(const MissionView& view) {
-    return boostersInGame(view, "Total_BlasterType_Bought_Count");
-}
+MissionCount blastsInGame(const MissionView& view) { return boostersInGame(view, keys::blastDesignsBought); }
 
 MissionCount arcadeParts(const MissionView& view) {
     if (!view.done && view.count() == 0) return {". COLLECT SPIN TOKENS IN GAME FOR THIS"};
@@ -91,8 +87,8 @@ MissionCount electricShields(const MissionView& view) {
 
 // The target grows with what the player had when the mission came; the bar knows nothing of that.
 MissionCount richMan(const MissionView& view) {
-    const int target = counted("Mission_Coin_Count") + 10'000;
-    const int left = target - std::min(counted("Coin_Count"), target);
+    const int target = counted(keys::coinsBefore) + 10'000;
+    const int left = target - std::min(counted(keys::coins), target);
     if (view.done && left == 0) return {"", {target}};
     return {std::string(view.mission.ending), {target, left}};
 }
@@ -111,7 +107,7 @@ MissionCount aurasAndBlastsLeft(const MissionView& view) {
 
 int costumePairs(const MissionView&) {
     int pairs = 0;
-    for (int pair = 0; pair < pairsOfCostumes; ++pair) pairs += counted(fillText("costume%d", {pair})) != 0;
+    for (int pair = 0; pair < pairsOfCostumes; ++pair) pairs += counted(keys::clothesOfPair(pair)) != 0;
     return pairs;
 }
 

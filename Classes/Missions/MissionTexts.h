@@ -5,6 +5,7 @@
 #include <array>
 #include <string>
 
+#include "App/ProgressKeys.h"
 #include "Missions/MissionCatalogue.h"
 
 // What follows a mission's text, and the numbers to fill in.
@@ -14,7 +15,7 @@ struct MissionCount {
 };
 
 // A stored counter, whatever a damaged save holds.
-int counted(std::string_view key);
+int counted(Key key);
 
 // Most missions follow one of these: what is left, until it is reached or the mission is done, ...
 MissionCount countDown(const MissionView& view);

@@ -2,20 +2,20 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 
 int heldParts(const PowerUp& powerUp) {
     int held = 0;
-    for (int part = 1; part <= PowerUp::partCount; ++part) held += store().getInt(powerUp.partKey(part)) > 0;
+    for (int part = 1; part <= PowerUp::partCount; ++part) held += stored(powerUp.partKey(part)) > 0;
     return held;
 }
 
 int runningTime(const PowerUp& powerUp) {
-    return std::clamp(store().getInt(powerUp.durationKey), shortestTime, longestTime);
+    return std::clamp(stored(powerUp.durationKey), shortestTime, longestTime);
 }
 
 MagnetState magnetState(const PowerUp& powerUp) {
-    const MagnetState state{store().getInt(powerUp.magnetKey)};
+    const MagnetState state{stored(powerUp.magnetKey)};
     const bool isBought = state == MagnetState::On || state == MagnetState::Off;
     return isBought ? state : MagnetState::NotBought;
 }

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "App/Localisation.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/CalendarTime.h"
 #include "text/TextFormat.h"
 
 namespace {
 
-bool hasStock(const PowerUp& powerUp) { return store().getInt(powerUp.stockKey) > 0; }
+bool hasStock(const PowerUp& powerUp) { return stored(powerUp.stockKey) > 0; }
 
 // These two are whole again at once.
 bool isUnbreakable(PowerUpType type) {
@@ -25,7 +25,7 @@ void stampRepair(const PowerUp& powerUp) {
 
 CalendarTime readStamp(const PowerUp& powerUp) {
     const auto keys = powerUp.repairKeys();
-    const auto at = [&](size_t i) { return store().getInt(keys[i]); };
+    const auto at = [&](size_t i) { return stored(keys[i]); };
     return {at(0), at(1), at(2), at(3), at(4), at(5)};
 }
 
@@ -85,9 +85,8 @@ std::string RepairStatus::text() const {
 }
 
 RepairStatus getRepairStatus(const PowerUp& powerUp) {
-    if (powerUp.stockKey.empty() || ItemState{store().getInt(powerUp.stateKey)} != ItemState::Owned)
-        return {};
-    const RepairStatus status = {store().getInt(powerUp.stockKey), secondsToRepair(powerUp), true};
+    if (powerUp.stockKey.empty() || stateOf(powerUp.stateKey) != ItemState::Owned) return {};
+    const RepairStatus status = {stored(powerUp.stockKey), secondsToRepair(powerUp), true};
     if (status.stock <= 0 && !status.isRepairing()) store().setValue(powerUp.stockKey, fullStock);
     return status;
 }

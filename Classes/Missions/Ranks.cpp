@@ -5,7 +5,7 @@
 
 #include "App/Designs.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "App/Theaters.h"
 
 namespace {
@@ -23,20 +23,17 @@ constexpr int blastRankCoins = 500;
 constexpr int lastRewardedRank = 33;
 constexpr int coinsPerRank = 200;
 
-ItemState stateOf(std::string_view key) { return ItemState{store().getInt(key)}; }
-void setState(std::string_view key, ItemState state) { store().setValue(key, codeOf(state)); }
-
-bool startOnce(std::string_view tutorialKey) {
-    if (store().getInt(tutorialKey) != 0) return false;
+bool startOnce(Key tutorialKey) {
+    if (stored(tutorialKey) != 0) return false;
     store().setValue(tutorialKey, 1);
     return true;
 }
 
 DueTutorials enterRank(int rank) {
-    store().setValue("Player_Level", rank);
-    const DueTutorials tutorials = {.aura = rank == auraRank && startOnce("ifAuraTut"),
-                                    .blast = rank == blastRank && startOnce("ifBlastTut")};
-    if (tutorials.blast) store().addToValue("Coin_Count", blastRankCoins);
+    store().setValue(keys::rank, rank);
+    const DueTutorials tutorials = {.aura = rank == auraRank && startOnce(keys::auraLesson),
+                                    .blast = rank == blastRank && startOnce(keys::blastLesson)};
+    if (tutorials.blast) store().addToValue(keys::coins, blastRankCoins);
     unlockStuff(rank);
     return tutorials;
 }
@@ -75,11 +72,7 @@ int getProjectedXpOfLevel(int rank) { return rank >= 1 && rank <= lastRank ? req
 
 int coinsOfRank(int rank) { return rank <= lastRewardedRank ? rank * coinsPerRank : 0; }
 
-int getPlayerLevel() { return std::clamp(store().getInt("Player_Level"), 1, lastRank); }
-
-int getPlayerXp() {
-    return std::clamp(store().getInt("Player_XP"), 0, getProjectedXpOfLevel(getPlayerLevel()));
-}
+int getPlayerXp() { return std::clamp(stored(keys::xp), 0, getProjectedXpOfLevel(getPlayerLevel())); }
 
 bool isMinimumXpReached() { return getPlayerXp() == getProjectedXpOfLevel(getPlayerLevel()); }
 
@@ -96,12 +89,12 @@ XpAward awardXp(int xp, bool isMissionSetClaimed) {
         award.gained = missing + award.xp;
         award.coins = coinsOfRank(award.newRank);
         award.tutorials = enterRank(award.newRank);
-        store().addToValue("Coin_Count", award.coins);
+        store().addToValue(keys::coins, award.coins);
     } else {
         award.gained = std::min(xp, missing);
         award.xp = previous + award.gained;
     }
-    store().setValue("Player_XP", award.xp);
+    store().setValue(keys::xp, award.xp);
     return award;
 }
 
@@ -115,14 +108,14 @@ void unlockStuff(int rank) {
 
 DueTutorials startDueTutorials() {
     const int rank = getPlayerLevel();
-    return {.aura = rank >= auraRank && startOnce("ifAuraTut"),
-            .blast = rank >= blastRank && startOnce("ifBlastTut")};
+    return {.aura = rank >= auraRank && startOnce(keys::auraLesson),
+            .blast = rank >= blastRank && startOnce(keys::blastLesson)};
 }
 
 void updateMultiplier(int stars) {
-    const int next = store().getInt("Current_Multiplier") + 1;
-    store().addToValue("Star_Collected", stars);
-    if (store().getInt("Star_Collected") < next) return;
-    store().addToValue("Star_Collected", -next);
-    store().setValue("Current_Multiplier", next);
+    const int next = stored(keys::baseMultiplier) + 1;
+    store().addToValue(keys::stars, stars);
+    if (stored(keys::stars) < next) return;
+    store().addToValue(keys::stars, -next);
+    store().setValue(keys::baseMultiplier, next);
 }

@@ -2,9 +2,7 @@
 // rank's three missions claimed he goes up, and each rank unlocks items and map themes.
 #pragma once
 
-#include "App/GameTypes.h"
-
-constexpr int lastRank = 36;
+#include "App/Progress.h"
 
 // The experience that fills a rank's bar; 0 outside 1 to 36.
 int getProjectedXpOfLevel(int rank);
@@ -12,8 +10,7 @@ int getProjectedXpOfLevel(int rank);
 // What the hero gets for arriving there; nothing where the ladder ends.
 int coinsOfRank(int rank);
 
-// "Player_Level" and "Player_XP", held to what the ladder knows whatever a file or the cloud brought.
-int getPlayerLevel();
+// Held to what the rank asks for.
 int getPlayerXp();
 bool isMinimumXpReached();
 

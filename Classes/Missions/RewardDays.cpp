@@ -3,16 +3,22 @@
 #include <chrono>
 #include <optional>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/CalendarTime.h"
 
 using namespace std::chrono;
 
 namespace {
 
+// When the first reward's day began.
+constexpr Key yearKey("YearD1");
+constexpr Key monthKey("MonthD1");
+constexpr Key dayKey("DayD1");
+constexpr Key hourKey("HourD1");
+constexpr Key minuteKey("MinD1");
+
 CalendarTime readDay1() {
-    return {store().getInt("YearD1"), store().getInt("MonthD1"), store().getInt("DayD1"),
-            store().getInt("HourD1"), store().getInt("MinD1")};
+    return {stored(yearKey), stored(monthKey), stored(dayKey), stored(hourKey), stored(minuteKey)};
 }
 
 std::optional<int> daysBetween(const CalendarTime& from, const CalendarTime& to) {
@@ -27,15 +33,15 @@ std::optional<int> daysBetween(const CalendarTime& from, const CalendarTime& to)
 
 void setDay1Time(bool today) {
     const CalendarTime day1 = CalendarTime::now(today ? 0 : 1);
-    store().setValue("YearD1", day1.year);
-    store().setValue("MonthD1", day1.month);
-    store().setValue("DayD1", day1.day);
-    store().setValue("HourD1", day1.hour);
-    store().setValue("MinD1", day1.minute);
+    store().setValue(yearKey, day1.year);
+    store().setValue(monthKey, day1.month);
+    store().setValue(dayKey, day1.day);
+    store().setValue(hourKey, day1.hour);
+    store().setValue(minuteKey, day1.minute);
 }
 
 int calculateTheRewardDay() {
-    const int lastGiven = store().getInt("DayOfDailyReward");
+    const int lastGiven = stored(keys::lastRewardDay);
     if (lastGiven == -1) return 0;
     const CalendarTime day1 = readDay1();
     const CalendarTime now = CalendarTime::now();

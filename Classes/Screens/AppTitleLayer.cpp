@@ -3,10 +3,10 @@
 #include "App/Analytics.h"
 #include "App/FirstRunDefaults.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Show/GameEnd.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
@@ -95,16 +95,16 @@ void AppTitleLayer::showNextScene() {
     for (int rank = 1; rank <= getPlayerLevel(); ++rank) missions().unlockStuff(rank);
     collectOwedPrize();
     payKeptResults();
-    store().setValue("NotFromGame", 0);
+    store().setValue(keys::isNotFromGame, 0);
 
     // On the very first start with a connection the menu opens without music: an intro film has its own.
     const bool isOwed = isGameOwed();
-    int filmsCalled = store().getInt("Video_Called");
+    int filmsCalled = stored(keys::introFilms);
     const bool online = isOnline();
     if (filmsCalled <= 0 && online && !isOwed) {
-        store().setValue("Video_Called", filmsCalled + 1);
+        store().setValue(keys::introFilms, filmsCalled + 1);
     } else {
-        store().setValue("IfShowGameCentre", 0);
+        store().setValue(keys::showsGameCentre, 0);
         SoundManager::playBackgroundMusicUI();
     }
     isOwed ? SceneManager::showGameOverLayer() : SceneManager::showMainMenu();

@@ -1,16 +1,16 @@
 #include "Screens/UILoadingLayer.h"
 
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/LoadingCard.h"
 #include "base/Log.h"
 
 bool UILoadingLayer::init() {
     if (!UILayer::init()) return false;
-    logDebug("SFX_State = %d", store().getInt("SFX_State"));
+    logDebug("SFX_State = %d", stored(keys::effects));
     schedule("musicFade", 0.05f, [] { SoundManager::changeBGMusicVolume(MusicFade::DownAfterGame); });
     addChild(LoadingCard::create({.fadeInSeconds = 0.3f, .textWidth = 800, .textScale = 0.55f}, cardText()));
     textures_ = std::make_shared<TextureSteps>(interfaceTextures());
@@ -20,7 +20,7 @@ bool UILoadingLayer::init() {
 
 std::string UILoadingLayer::cardText() const {
     if (form_ == LoadingForm::MainMenu) return LocalizedString("QUITTING LOSES THIS\n GAME'S PROGRESS!");
-    bool beginner = store().getInt("Player_Level") <= 1;
+    bool beginner = getPlayerLevel() <= 1;
     return LocalizedString(beginner ? "LET'S TRY AGAIN!" : "YOU GAVE UP :(");
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
-#include "App/StatisticsManager.h"
 #include "Economy/Repairs.h"
 #include "Missions/MissionManager.h"
 #include "Shops/RepairSticker.h"
@@ -23,7 +23,7 @@ Layout layout() { return {stage().windowSize()}; }
 // What comes with every game, if it is the player's.
 void chooseDefaults() {
     const auto isOwned = [](PowerUpType type) {
-        return store().getInt(findPowerUp(type)->stateKey) == codeOf(ItemState::Owned);
+        return stateOf(findPowerUp(type)->stateKey) == ItemState::Owned;
     };
     NextGame& next = missions().nextGame();
     if (isOwned(PowerUpType::FirePunch)) next.punch = PowerUpType::FirePunch;
@@ -92,7 +92,7 @@ void SelectionLayer::addButtons() {
     add("UIButtonPlay.png", "FIGHT", layout().fromRight(900, 50), 0.9f, 170,
         [this] { leave(leaveSeconds, SceneManager::showLoading); });
     add("BackButton.png", "HOME", layout().fromLeft(135, 685), 1, 160, [this] {
-        store().setValue("NotFromGame", 1);
+        store().setValue(keys::isNotFromGame, 1);
         leave(leaveSeconds, SceneManager::showMainMenu);
     });
     auto repairAll = add("MainButton.png", "REPAIR ALL", layout().centered(512, 50), 0.9f, 200,

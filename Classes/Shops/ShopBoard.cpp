@@ -2,7 +2,7 @@
 
 #include "App/Localisation.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Widgets/Makers.h"
 #include "text/TextFormat.h"
 

@@ -2,8 +2,8 @@
 
 #include "App/Layout.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Economy/Wardrobe.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"

@@ -5,6 +5,7 @@
 #include <initializer_list>
 #include <span>
 
+#include "App/ProgressKeys.h"
 #include "App/UICommon.h"
 #include "base/Geometry.h"
 
@@ -40,7 +41,7 @@ struct Shop {
     ScreenId id;
     ItemCategory category;
     const char* title;
-    const char* visitedKey;  // of the progress: the map points out a shop until it was visited
+    Key visitedKey;  // of the progress: the map points out a shop until it was visited
     std::span<const ShopRow> rows;
     std::span<const ShopTab> tabs;
 

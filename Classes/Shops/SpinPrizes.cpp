@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/Ranks.h"
 
 namespace {
@@ -12,7 +12,7 @@ using enum ItemState;
 using PowerUpList = std::vector<const PowerUp*>;
 using Parts = std::vector<Prize>;
 
-ItemState stateOf(const PowerUp* powerUp) { return ItemState{stored(powerUp->stateKey)}; }
+ItemState stateOf(const PowerUp* powerUp) { return stateOf(powerUp->stateKey); }
 
 // Draws the wheel's four parts, one after another.
 class PartDraw {

@@ -1,32 +1,31 @@
 #include "Shops/SpinStops.h"
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Deal.h"
 #include "Economy/Parts.h"
 #include "Missions/MissionManager.h"
 
 namespace {
 
-constexpr const char* tokenKey = "Total_Keys";
-constexpr const char* freeStopKey = "FreeSpinToken_Sessions";
-constexpr const char* firstStopKey = "FirstRotationPowerUp";
+constexpr Key freeStopKey("FreeSpinToken_Sessions");
+constexpr Key firstStopKey("FirstRotationPowerUp");
+constexpr Key paidStopsKey("PaidStopSpin");
 
 // By PrizeKind.
-constexpr const char* statisticKeys[] = {"PowerupPartCount", "CoinRewardCount", "ZontRewardCount",
-                                         "BlastRewardCount", "AuraRewardCount", "ReviveRewardCount"};
+constexpr Key statisticKeys[] = {Key("PowerupPartCount"), Key("CoinRewardCount"), Key("ZontRewardCount"),
+                                 Key("BlastRewardCount"), Key("AuraRewardCount"), Key("ReviveRewardCount")};
 
 // The prize that was won and not collected yet. Kinds count from 1 here, so that 0 is none.
-constexpr const char* owedKindKey = "Owed_Prize";
-constexpr const char* owedPowerUpKey = "Owed_Prize_PowerUp";
-constexpr const char* owedPartKey = "Owed_Prize_Part";
+constexpr Key owedKindKey("Owed_Prize");
+constexpr Key owedPowerUpKey("Owed_Prize_PowerUp");
+constexpr Key owedPartKey("Owed_Prize_Part");
 
 std::vector<int> countCoinPrize() {
     using missionNumbers::spinBoxCoins;
-    constexpr const char* countKey = "CoinReward_Num";
     if (!missions().isMissionActive(spinBoxCoins)) return {};
-    store().addToValue(countKey, 1);
-    if (store().getInt(countKey) < findMission(spinBoxCoins).target) return {};
+    store().addToValue(keys::coinPrizesWon, 1);
+    if (stored(keys::coinPrizesWon) < findMission(spinBoxCoins).target) return {};
     missions().completeIfActive(spinBoxCoins);
     return {spinBoxCoins};
 }
@@ -35,7 +34,7 @@ std::vector<int> countCoinPrize() {
 bool payForStop() {
     switch (nextStopPayment()) {
         case StopPayment::Token:
-            store().addToValue(tokenKey, -1);
+            store().addToValue(keys::spinTokens, -1);
             return true;
         case StopPayment::FreeOnce:
             store().addToValue(freeStopKey, 1);
@@ -46,31 +45,30 @@ bool payForStop() {
     const Deal deal = offerFor(CurrencyKind::Zonts, stopPriceInZonts);
     if (!deal.isPossible()) return false;
     pay(deal);
-    store().addToValue("PaidStopSpin", 1);
+    store().addToValue(paidStopsKey, 1);
     return true;
 }
 
 // Decides where the wheel stops, and counts it for the statistics.
 int takeStop(const PrizeSet& prizes, ScreenId opener) {
-    const bool isFirst = store().getInt(firstStopKey) <= 0;
+    const bool isFirst = stored(firstStopKey) <= 0;
     if (isFirst) store().addToValue(firstStopKey, 1);
     const int division = drawDivision(getPlayerLevel(), isFirst, randomSource());
 
     store().addToValue(statisticKeys[codeOf(prizes[division].kind)], 1);
-    Analytics::Parameters statistics{{"FromLayer", codeOf(opener)},
-                                     {"PaidStopSpin", store().getInt("PaidStopSpin")}};
-    for (const char* key : statisticKeys) statistics[key] = store().getInt(key);
+    Analytics::Parameters statistics{{"FromLayer", codeOf(opener)}, {"PaidStopSpin", stored(paidStopsKey)}};
+    for (const Key key : statisticKeys) statistics[std::string(key)] = stored(key);
     analytics().logEvent("SpinWheelStats", statistics);
     return division;
 }
 
 }  // namespace
 
-int spinTokens() { return store().getInt(tokenKey); }
+int spinTokens() { return stored(keys::spinTokens); }
 
 StopPayment nextStopPayment() {
     if (spinTokens() > 0) return StopPayment::Token;
-    return store().getInt(freeStopKey) < 1 ? StopPayment::FreeOnce : StopPayment::Zonts;
+    return stored(freeStopKey) < 1 ? StopPayment::FreeOnce : StopPayment::Zonts;
 }
 
 std::optional<int> buyStop(const PrizeSet& prizes, ScreenId opener) {
@@ -91,20 +89,20 @@ std::vector<int> collectPrize(const Prize& prize) {
         case PrizeKind::Part:
             return awardPart(*findPowerUp(prize.powerUp), prize.part).missions;
         case PrizeKind::Coins:
-            store().addToValue("Coin_Count", coinPrize);
+            store().addToValue(keys::coins, coinPrize);
             missions = countCoinPrize();
             break;
         case PrizeKind::Zonts:
-            store().addToValue("Zont_Count", zontPrize);
+            store().addToValue(keys::zonts, zontPrize);
             break;
         case PrizeKind::Blast:
-            store().addToValue("Blast_Count", 1);
+            store().addToValue(keys::blasts, 1);
             break;
         case PrizeKind::Aura:
-            store().addToValue("Aura_Count", 1);
+            store().addToValue(keys::auras, 1);
             break;
         case PrizeKind::Revive:
-            store().addToValue("Revive_Count", 1);
+            store().addToValue(keys::revives, 1);
             break;
     }
     store().SaveData();
@@ -112,9 +110,8 @@ std::vector<int> collectPrize(const Prize& prize) {
 }
 
 void collectOwedPrize() {
-    const int kind = store().getInt(owedKindKey) - 1;
+    const int kind = stored(owedKindKey) - 1;
     if (kind < 0 || kind > codeOf(PrizeKind::Revive)) return;
-    const Prize prize{PrizeKind{kind}, PowerUpType{store().getInt(owedPowerUpKey)},
-                      store().getInt(owedPartKey)};
+    const Prize prize{PrizeKind{kind}, PowerUpType{stored(owedPowerUpKey)}, stored(owedPartKey)};
     if (prize.kind != PrizeKind::Part || findPowerUp(prize.powerUp)) collectPrize(prize);
 }

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
@@ -59,7 +59,7 @@ Ref<Node> SpinWheel::makeSlot(const Prize& prize) const {
         put(*slot, Sprite::fromFrame("ExclamationBg.png"), corner, 0.8f);
     } else {
         const std::string key = findPowerUp(prize.powerUp)->partKey(prize.part);
-        const int copies = store().getInt(key);
+        const int copies = stored(key);
         put(*slot, Sprite::fromFrame("PartCounBG.png"), corner, 0.8f);
         put(*slot, makeLabel(std::to_string(copies), brownFont), corner);
     }

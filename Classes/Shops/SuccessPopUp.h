@@ -2,15 +2,15 @@
 // board with all that it brings.
 #pragma once
 
+#include "App/ProgressKeys.h"
 #include "Widgets/ModalPopup.h"
 
 class SuccessPopUp : public ModalPopup {
 public:
-    static Ref<SuccessPopUp> create(ScreenId opener, RewardKind kind, int amount,
-                                    const char* onceKey = nullptr) {
+    static Ref<SuccessPopUp> create(ScreenId opener, RewardKind kind, int amount, Key onceKey = {}) {
         return makeScreen<SuccessPopUp>(opener, kind, amount, onceKey);
     }
-    SuccessPopUp(ScreenId opener, RewardKind kind, int amount, const char* onceKey)
+    SuccessPopUp(ScreenId opener, RewardKind kind, int amount, Key onceKey)
         : ModalPopup(PopupKind::Reward, opener), reward_(kind), amount_(amount), onceKey_(onceKey) {}
 
     bool init() override;
@@ -22,5 +22,5 @@ private:
 
     RewardKind reward_;
     int amount_;
-    const char* onceKey_;
+    Key onceKey_;
 };

@@ -8,7 +8,7 @@
 #include "App/Localisation.h"
 #include "App/MissionSets.h"
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/MissionCatalogue.h"
 #include "Missions/Ranks.h"
 #include "Store/PackPurchases.h"
@@ -20,44 +20,44 @@ constexpr int most = 1'000'000'000;
 constexpr int firstState = codeOf(ItemState::Locked);
 constexpr int lastState = codeOf(ItemState::Equipped);
 
-// Names as file patterns. The first row that fits a key counts, so exceptions come first. Missions know more
-// names, those of their counters.
+// Keys, or file patterns for many of them. The first row that fits a key counts, so exceptions come first.
+// Missions know more names, those of their counters.
 constexpr struct KnownKey {
-    const char* pattern;
+    std::string_view pattern;  // of texts that end in 0
     int low;
     int high;
 } knownKeys[] = {
     // The player.
-    {"Player_Level", 1, lastRank},
-    {"Player_XP", 0, most},
-    {"Current_Multiplier", 1, 1000},
-    {"BestScoreTillNow", 0, most},
+    {keys::rank, 1, lastRank},
+    {keys::xp, 0, most},
+    {keys::baseMultiplier, 1, 1000},
+    {keys::bestScore, 0, most},
     {"MyPlaceInFBLeaderBoard", 0, most},
     {"previous_fb_level", 0, most},
     {"PaidStopSpin", 0, most},
-    {"Star_Collected", 0, most},
-    {"Double_Coin", 0, most},
-    {"Score_Multiplier", 0, most},
+    {keys::stars, 0, most},
+    {keys::doubleCoinGames, 0, most},
+    {keys::scorePrize, 0, most},
 
     // Settings and what the player has been shown.
-    {"Current_Language", 0, static_cast<int>(languages.size())},
-    {"Previous_Language", 0, static_cast<int>(languages.size())},
-    {"Music_State", 0, 2},
-    {"SFX_State", 0, 1},
-    {"Tut_Played", 0, most},
-    {"Video_Called", 0, most},
-    {"Get_Score", 0, 2},
+    {keys::language, 0, static_cast<int>(languages.size())},
+    {keys::previousLanguage, 0, static_cast<int>(languages.size())},
+    {keys::music, 0, 2},
+    {keys::effects, 0, 1},
+    {keys::firstLesson, 0, most},
+    {keys::introFilms, 0, most},
+    {keys::scoresLook, 0, 2},
     {"[Ii]f*", 0, 10},
     {"is*", 0, 1},
-    {"NotFromGame", 0, 1},
+    {keys::isNotFromGame, 0, 1},
     {"calledFromDie", 0, 1},
-    {"UILoad", 0, most},
+    {keys::loadingForm, 0, most},
     {"*_GameOnBoard", 0, 1},
     {"*FaceBookPopUp", 0, 1},
     {"*LevelRate", 0, 1},
 
     // Missions and achievements.
-    {"Current_Mission_Set", 1, lastRank + 1},
+    {keys::missionSet, 1, lastRank + 1},
     {"MissionSlot_*", -1, missionInSlot(lastRank + 1, 3)},
     {"Completed_Mission*", codeOf(MissionState::Active), codeOf(MissionState::Claimed)},
     {"Achievement_*_State", 0, codeOf(AchievementState::Claimed)},
@@ -70,10 +70,10 @@ constexpr struct KnownKey {
     {"previousCotume*", 0, codeOf(CostumeId::FiremanClothes)},
 
     // What is worn, owned, built and being repaired.
-    {"Costume_Punch", codeOf(CostumeId::ClassicGlove), codeOf(CostumeId::DragonGlove)},
-    {"Costume_Cloth", codeOf(CostumeId::ClassicClothes), codeOf(CostumeId::FiremanClothes)},
-    {"Aura_Equipped", codeOf(DecorId::FireAura), codeOf(DecorId::ElectroAura)},
-    {"Blast_Equipped", codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast)},
+    {keys::wornGlove, codeOf(CostumeId::ClassicGlove), codeOf(CostumeId::DragonGlove)},
+    {keys::wornClothes, codeOf(CostumeId::ClassicClothes), codeOf(CostumeId::FiremanClothes)},
+    {keys::wornAura, codeOf(DecorId::FireAura), codeOf(DecorId::ElectroAura)},
+    {keys::wornBlast, codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast)},
     {"*Bck_Equipped", 1, 2},
     {"*_Part?_State", 0, most},
     {"*_State_Discount", 1, 2},
@@ -86,20 +86,20 @@ constexpr struct KnownKey {
     {"Time_*", 0, 1000},
     {"Magnet_*", 0, 1000},
     {"Magic_*", -1, lastPowerUpCode},
-    {"Priority_PowerUp", -1, lastPowerUpCode},
-    {"Powerup_Priority", -1, lastPowerUpCode},
+    {keys::chosenPowerUp, -1, lastPowerUpCode},
+    {keys::newestPowerUp, -1, lastPowerUpCode},
     {"*TimeOut*", 0, 9999},
     {"*D1", 0, 9999},
 
     // All that is counted.
     {"Cycle_Num", 0, most},
-    {"DayOfDailyReward", 0, most},
-    {"GamePlay_Sessions", 1, most},
-    {"RoundsTillRankUp", 0, most},
+    {keys::lastRewardDay, 0, most},
+    {keys::gamesPlayed, 1, most},
+    {keys::roundsInRank, 0, most},
     {"FirstRotationPowerUp", 0, 1},
     {"FreeSpinToken_Sessions", 0, 1},
     {"Total_*", 0, most},
-    {"TheaterNum_Die", 0, most},
+    {keys::lastTheater, 0, most},
     {"COIN_PW_2", 0, most},
     {"PUP_DEAD_BY_HG", 0, most},
     {"*Count", 0, most},
@@ -107,14 +107,16 @@ constexpr struct KnownKey {
 
 bool isMissionCounter(std::string_view key) {
     for (int mission = 1; mission <= missionInSlot(lastRank + 1, 3); ++mission) {
-        const auto* counter = std::get_if<std::string_view>(&findMission(mission).counter);
+        const auto* counter = std::get_if<Key>(&findMission(mission).counter);
         if (counter && *counter == key) return true;
     }
     return false;
 }
 
 bool isAllowed(const std::string& key, int value) {
-    const auto fits = [&](const KnownKey& known) { return fnmatch(known.pattern, key.c_str(), 0) == 0; };
+    const auto fits = [&](const KnownKey& known) {
+        return fnmatch(known.pattern.data(), key.c_str(), 0) == 0;
+    };
     const auto row = std::ranges::find_if(knownKeys, fits);
     if (row != std::end(knownKeys)) return value >= row->low && value <= row->high;
     return isMissionCounter(key) && value >= 0 && value <= most;

@@ -4,11 +4,11 @@
 #include <charconv>
 #include <utility>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "JavaBridge.h"
 #include "Store/ParseController.h"
 
-static constexpr const char* placeKey = "MyPlaceInFBLeaderBoard";
+constexpr Key placeKey("MyPlaceInFBLeaderBoard");
 
 void FaceBookController::fetchUserData() {
     if (!isOnline() || getIsUserDataFetched()) return;
@@ -53,10 +53,10 @@ void FaceBookController::noticePlace() {
 
     int score = 0;
     std::from_chars(own->score.data(), own->score.data() + own->score.size(), score);
-    store().setValue("BestScoreTillNow", std::max(store().getInt("BestScoreTillNow"), score));
+    store().setValue(keys::bestScore, std::max(stored(keys::bestScore), score));
 }
 
-int FaceBookController::getUserPlaceInLeaderBoard() const { return store().getInt(placeKey); }
+int FaceBookController::getUserPlaceInLeaderBoard() const { return stored(placeKey); }
 
 int FaceBookController::getLevel(const std::string& id) const { return getLeveljni(id.c_str()); }
 

@@ -3,13 +3,15 @@
 
 #include <vector>
 
+#include "App/ProgressKeys.h"
+
 struct FreeReward {
     const char* title;
     const char* picture;
     int coins;
-    const char* givenKey;  // marked when the coins are collected
-    const char* page;      // the setting (environment variable) that holds its address
-    const char* event;     // for the statistics
+    Key givenKey;       // marked when the coins are collected
+    const char* page;   // the setting (environment variable) that holds its address
+    const char* event;  // for the statistics
     const char* coinsParameter;
     const char* rankParameter;
 };

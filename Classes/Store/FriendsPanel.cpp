@@ -1,7 +1,7 @@
 #include "Store/FriendsPanel.h"
 
 #include "App/Layout.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Effects/ClippingNode.h"
 #include "JavaBridge.h"
 #include "Store/FaceBookPopUp.h"
@@ -24,7 +24,7 @@ struct Spot {
 // Places are points of the reference frame.
 struct FriendsPanel::Look {
     ScreenId screen;
-    int listLook;           // as the list knows it by "Get_Score"
+    int listLook;           // as the list knows it by keys::scoresLook
     const char* loginName;  // for the statistics
     bool sendsBestScore;    // the answer to which brings the friends'; else they are asked for
     bool hasHeadings;
@@ -89,7 +89,7 @@ static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::L
 
 FriendsPanel::FriendsPanel(const Look& look, ScoresArrived arrived)
     : look_(look), arrived_(std::move(arrived)) {
-    store().setValue("Get_Score", look_.listLook);
+    store().setValue(keys::scoresLook, look_.listLook);
     if (!isOnline()) {
         showStatus("NO INTERNET CONNECTION!", false);
     } else {
@@ -156,7 +156,7 @@ void FriendsPanel::askForScores() {
     network().fetchUserData();  // who is the player among them
     scheduleOnce("giveUp", patienceSeconds, [this] { showStatus("ERROR WHILE FETCHING SCORE", false); });
     if (look_.sendsBestScore)
-        network().sendScore(store().getInt("BestScoreTillNow"));
+        network().sendScore(stored(keys::bestScore));
     else
         network().fetchFriendInfo();
 }

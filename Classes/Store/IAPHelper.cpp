@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Deal.h"
 #include "JavaBridge.h"
 #include "Store/CurrencyOffer.h"
@@ -73,10 +73,10 @@ void IAPHelper::purchase_product(StoreItemId item, ScreenId asker) {
 void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenId asker) {
     fetchPrices();
     bringStoreSheets(asker);
-    const int balance = store().getInt(balanceKey(kind));
-    const BankPack& pack = packFor(price, kind, balance);
+    const int held = balance(kind);
+    const BankPack& pack = packFor(price, kind, held);
     const bool canBuy = isOnline() && isFetchedjni() == 1;
-    const OfferText text = describeOffer(pack, price - balance, canBuy ? getPrice(pack.id) : "", isOnline());
+    const OfferText text = describeOffer(pack, price - held, canBuy ? getPrice(pack.id) : "", isOnline());
     if (!isJavaThere()) return openPopup(MessagePopup::create(asker, text.message));
 
     shop().asker = asker;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Store/Portraits.h"
 #include "Widgets/Makers.h"
 #include "text/SystemLabel.h"
@@ -16,7 +16,7 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
     row->panel_->setScale(0.75f, 0.8f);
 
     const bool isOwn = entry.id == FaceBookController::sharedFaceBookController().getUserFbId();
-    const int best = store().getInt("BestScoreTillNow");
+    const int best = stored(keys::bestScore);
     constexpr Point namePlace{115, 28};
     constexpr Point scorePlace{600, 28};
     constexpr float gap = 20;

@@ -4,13 +4,13 @@
 #include <string>
 #include <utility>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Economy/Deal.h"
 #include "text/TextFormat.h"
 
 namespace {
 
-constexpr std::string_view prefix = "Started_Pack";
+constexpr Key latestKey("Started_Pack");  // and what all others begin with
 
 // How many of a pack are open, and which number its latest purchase had among all.
 std::string countKey(StoreItemId item) { return fillText("Started_Pack_%d", {codeOf(item)}); }
@@ -20,7 +20,7 @@ bool isOpen(const BankPack& pack) { return stored(countKey(pack.id)) > 0; }
 
 // Older saves have no turns, only the pack that was the latest.
 auto ageOf(const BankPack& pack) {
-    return std::pair(stored(turnKey(pack.id)), stored(prefix) == codeOf(pack.id));
+    return std::pair(stored(turnKey(pack.id)), stored(latestKey) == codeOf(pack.id));
 }
 
 const BankPack* latestOpen() {
@@ -58,4 +58,4 @@ const BankPack* packPurchases::deliver(int item) {
     return pack;
 }
 
-bool packPurchases::isLedgerKey(std::string_view key) { return key.starts_with(prefix); }
+bool packPurchases::isLedgerKey(std::string_view key) { return key.starts_with(latestKey); }

@@ -2,12 +2,12 @@
 
 #include <string>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "JavaBridge.h"
 #include "Store/CloudSave.h"
 
 void ParseController::MakeDicionary() {
-    for (const auto& [key, value] : store().getGameDataDictionary()) {
+    for (const auto& [key, value] : StatisticsManager::sharedStatisticsManager().getGameDataDictionary()) {
         if (isCarried(key)) makeDictionary(key.c_str(), std::to_string(value).c_str());
     }
 }

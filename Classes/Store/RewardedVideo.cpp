@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "App/Analytics.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "JavaBridge.h"
 #include "Missions/Ranks.h"
 #include "base/Shared.h"
@@ -37,7 +37,7 @@ void videoEnded(bool isWatched) {
 }
 
 void reportWatchedVideo(const char* screen) {
-    const int zonts = store().getInt("Zont_Count");
+    const int zonts = balance(CurrencyKind::Zonts);
     analytics().logEvent("VideoFinishForReward", {{"VideoFinishZontCount", zonts},
                                                   {"VideoFinishRank", getPlayerLevel()},
                                                   {"VideoFinishLayer", screen}});

@@ -1,28 +1,27 @@
 #include "Store/Rewards.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 
-static constexpr const char* loginRewardKey = "isFBCoinRewardstate";
+constexpr Key loginRewardKey("isFBCoinRewardstate");
 
-static bool isGiven(const char* onceKey) { return onceKey && store().getInt(onceKey) != 0; }
-bool isFirstLoginRewardDue() { return !isGiven(loginRewardKey); }
+bool isFirstLoginRewardDue() { return stored(loginRewardKey) == 0; }
 
-void payReward(RewardKind kind, int amount, const char* onceKey) {
+void payReward(RewardKind kind, int amount, Key onceKey) {
     if (kind == RewardKind::FirstLogin) onceKey = loginRewardKey;
-    if (isGiven(onceKey)) return;
-    if (onceKey) store().setValue(onceKey, 1);
+    if (stored(onceKey) != 0) return;
+    store().setValue(onceKey, 1);
     switch (kind) {
         case RewardKind::FirstLogin:
-            store().addToValue("Coin_Count", amount);
-            store().addToValue("Aura_Count", 2);
-            store().addToValue("Blast_Count", 3);
+            store().addToValue(keys::coins, amount);
+            store().addToValue(keys::auras, 2);
+            store().addToValue(keys::blasts, 3);
             break;
         case RewardKind::FreeCoins:
-            store().addToValue("Coin_Count", amount);
+            store().addToValue(keys::coins, amount);
             break;
         case RewardKind::Zonts:
         case RewardKind::WatchedVideo:
-            store().addToValue("Zont_Count", amount);
+            store().addToValue(keys::zonts, amount);
             break;
         case RewardKind::VideoUnavailable:
             return;

@@ -2,7 +2,7 @@
 
 #include "App/Analytics.h"
 #include "App/Localisation.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/Ranks.h"
 #include "Store/FreeRewards.h"
 #include "text/Utf8.h"
@@ -18,7 +18,7 @@ void reportPurchase(const BankPack& pack) {
 }
 
 void reportFreeReward(const FreeReward& reward) {
-    const int coins = store().getInt("Coin_Count");
+    const int coins = balance(CurrencyKind::Coins);
     analytics().logEvent(reward.event,
                          {{reward.coinsParameter, coins}, {reward.rankParameter, getPlayerLevel()}});
 }

@@ -1,8 +1,8 @@
 #include "Widgets/CurrencyBar.h"
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
 #include "scene/Stage.h"
@@ -11,8 +11,8 @@ static Point fromRight(Point place) { return Layout{stage().windowSize()}.fromRi
 
 CurrencyBar::CurrencyBar(ScreenId owner, const Look& look)
     : menu_(Menu::create()),
-      coins_(addCount("Coin_Count", {825, 706})),
-      zonts_(addCount("Zont_Count", {825, 673})) {
+      coins_(addCount(keys::coins, {825, 706})),
+      zonts_(addCount(keys::zonts, {825, 673})) {
     addChild(menu_, -1);
     auto openBank = [owner, tab = look.tab] { popups().openBank(tab, owner); };
     put(*menu_, makeButton(look.button, openBank, greyWhenPressed), fromRight({889, 685}))
@@ -21,7 +21,7 @@ CurrencyBar::CurrencyBar(ScreenId owner, const Look& look)
     scheduleUpdate();
 }
 
-CurrencyBar::Count CurrencyBar::addCount(const char* key, Point place) {
+CurrencyBar::Count CurrencyBar::addCount(Key key, Point place) {
     auto label =
         putText(*this, makeLabel(std::to_string(stored(key)), smallFont), fromRight(place), 0.9f, {95, 30});
     label->setAnchor({0, 0.5f});

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 #include "graphics/Sprite.h"
 #include "input/Menu.h"
 #include "text/BitmapLabel.h"
@@ -29,11 +30,11 @@ public:
 
 private:
     struct Count {
-        const char* key;
+        Key key;
         Ref<BitmapLabel> label;
         int shown;
     };
-    Count addCount(const char* key, Point place);
+    Count addCount(Key key, Point place);
     void addVideoButton(ScreenId owner, Point place);
 
     Ref<Menu> menu_;

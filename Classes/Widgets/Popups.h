@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 
 // What else the item popup may know of its item.
 struct ItemVisit {
@@ -33,7 +34,7 @@ public:
     virtual void openSpinBox(ScreenId opener) = 0;
 
     // One that can be had once is marked under its key when it is collected.
-    virtual void openReward(RewardKind kind, int amount, ScreenId opener, const char* onceKey = nullptr) = 0;
+    virtual void openReward(RewardKind kind, int amount, ScreenId opener, Key onceKey = {}) = 0;
 
     virtual void openBank(BankTab tab, ScreenId opener) = 0;
     // The player is short of a price: offers the pack that helps.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/Layout.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "scene/Stage.h"
 
 struct VerticalScrollLayer::Look {
@@ -25,7 +25,7 @@ constexpr Look achievements{100, 3, "Achievment/ScrollBlock.png", 1, 357, 671, 4
 
 const Look& lookOf(ScreenId listType) {
     if (listType == ScreenId::Achievements) return achievements;
-    return store().getInt("Get_Score") == 2 ? hubScores : gameOverScores;
+    return stored(keys::scoresLook) == 2 ? hubScores : gameOverScores;
 }
 
 ScrollMotion motionOf(const Look& look, size_t rowCount) {

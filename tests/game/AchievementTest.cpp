@@ -79,7 +79,7 @@ TEST_F(Achievements, AreDoneAtTheirTargetAndPayOnce) {
             // The rank grows elsewhere and is only judged.
             const bool isRank = std::string_view(test.counter) == "Player_Level";
             store_.setValue(test.counter, isRank ? count : count - 1);
-            isRank ? achievements::judge(test.number) : achievements::progress(test.counter);
+            isRank ? achievements::judge(test.number) : achievements::progress(Key(test.counter));
         };
         report(test.target - 1);
         EXPECT_EQ(achievement.state(), AchievementState::InProgress);
@@ -117,13 +117,13 @@ TEST_F(Achievements, TellMissionsByFinishedSets) {
 }
 
 TEST_F(Achievements, DoneOfflineAreUnlockedWithTheNextReportOnline) {
-    achievements::progress("Achievement_Costume_Try_Count", 3);
+    achievements::progress(Key("Achievement_Costume_Try_Count"), 3);
     EXPECT_EQ(row(30).state(), AchievementState::Done);
     EXPECT_EQ(serviceState(30), 1);
     achievements::claim(30);
 
     javaSide::setOnline(true);
-    achievements::progress("Achievement_Die_Count");
+    achievements::progress(Key("Achievement_Die_Count"));
     EXPECT_EQ(serviceState(30), 2);
     EXPECT_EQ(serviceState(15), 1);
 }
@@ -141,7 +141,7 @@ TEST_F(Achievements, TellTheServiceEachPointOfTheScoreOnce) {
                  {true, 20, "incrementAchievement achievement_13 2\n"}};
     for (const auto& game : games) {
         javaSide::setOnline(game.isOnline);
-        achievements::progress("Achievement_Total_Score", game.points);
+        achievements::progress(Key("Achievement_Total_Score"), game.points);
         EXPECT_EQ(javaSide::takeCalls(), game.told);
     }
 }

@@ -36,7 +36,7 @@ TEST_F(KilledApp, HasSavedEveryRewardAndChoice) {
         {"experience", [&] { return missions.updateXp(10).gained == 10; }},
         {"mission", [] { return claimMission(1); }},
         {"daily reward", [] { return payDailyReward(1, {}), true; }},
-        {"reward", [] { return payReward(RewardKind::Zonts, 5, nullptr), true; }},
+        {"reward", [] { return payReward(RewardKind::Zonts, 5, {}), true; }},
         {"spin prize", [] { return collectPrize({PrizeKind::Coins}), true; }},
         {"clothes", [&] { return equipItem(costume(CostumeId::AgentClothes), BaseMultiplier::Stays); }},
         {"map theme", [] { return chooseTheme(mapThemes()[1]); }},

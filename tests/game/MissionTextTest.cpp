@@ -312,13 +312,13 @@ TEST_F(MissionText, FollowsEachCounterToItsTarget) {
     for (int number = 1; number <= 105; ++number) {
         const Mission& mission = findMission(number);
         const auto count = [&](int value) {
-            if (const auto* key = std::get_if<std::string_view>(&mission.counter)) {
+            if (const auto* key = std::get_if<Key>(&mission.counter)) {
                 store_.setValue(*key, value);
             } else {
                 game_->counters = {{std::get<GameCounter>(mission.counter), value}};
             }
         };
-        const bool isCounted = std::holds_alternative<std::string_view>(mission.counter) ||
+        const bool isCounted = std::holds_alternative<Key>(mission.counter) ||
                                std::holds_alternative<GameCounter>(mission.counter);
         if (!isCounted || mission.bar) continue;
         SCOPED_TRACE(mission.text);
@@ -353,8 +353,7 @@ TEST_F(MissionText, IsTranslatedWhateverItTells) {
     for (const int progress : {0, 1}) {
         for (int number = 1; number <= 105; ++number) {
             const Mission& mission = findMission(number);
-            if (const auto* key = std::get_if<std::string_view>(&mission.counter))
-                store_.setValue(*key, progress);
+            if (const auto* key = std::get_if<Key>(&mission.counter)) store_.setValue(*key, progress);
             if (const auto* counter = std::get_if<GameCounter>(&mission.counter))
                 game_->counters[*counter] = progress;
         }

@@ -1,8 +1,8 @@
 #include "Gameplay/Show/AuraShow.h"
 
 #include "App/Analytics.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
@@ -27,7 +27,7 @@ void AuraShow::load(Price price) {
         specials_.aura.spend();
         game_.fight.events.tell(AuraUsed{});
     }
-    const int rank = store().getInt("Player_Level");
+    const int rank = getPlayerLevel();
     analytics().logEvent("AuraUsed",
                          {{"RankWhenAuraUsed", rank}, {"RoundWhenAuraUsed", game_.fight.state.round}});
 
@@ -61,9 +61,9 @@ void AuraShow::burst() {
 
 void AuraShow::startClock() {
     freeze_.reset();
-    clock_.start("Time_Aura", {.secondsPerTick = 0.08f,
-                               .passed = [this](int left) { tick(left); },
-                               .isHeld = [this] { return time_.any(); }});
+    clock_.start(keys::auraTime, {.secondsPerTick = 0.08f,
+                                  .passed = [this](int left) { tick(left); },
+                                  .isHeld = [this] { return time_.any(); }});
 }
 
 void AuraShow::tick(int left) {

@@ -3,8 +3,8 @@
 #include "App/Analytics.h"
 #include "App/Designs.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Flashes.h"
@@ -20,7 +20,7 @@ void BlastShow::loadBlaster() {
     if (!specials_.mayFire(specials_.blast)) return;
     specials_.blast.spend();
     game_.fight.events.tell(BlastUsed{});
-    analytics().logEvent("BlastUsed", {{"RankWhenBlastUsed", store().getInt("Player_Level")},
+    analytics().logEvent("BlastUsed", {{"RankWhenBlastUsed", getPlayerLevel()},
                                        {"RoundWhenBlastUsed", game_.fight.state.round}});
 
     game_.fight.state.worn.blast = true;
@@ -52,7 +52,7 @@ void BlastShow::showReward() {
     constexpr int coins = 200;
     const int zonts = 1 + randomSource().below(4);
     game_.score.addCoinCount(coins);
-    store().addToValue("Zont_Count", zonts);
+    store().addToValue(keys::zonts, zonts);
     store().SaveData();
 
     put(game_.scene(), ParticleSystem::create("NewCoin-hd.plist"), {512, 250}, 1, 11);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/Analytics.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Ranges.h"
 #include "Missions/MissionManager.h"
@@ -14,14 +14,14 @@ struct Results {
     int score, coins, keys, frontPuppets, sidePuppets, roundsWon;
 };
 
-constexpr const char* keptKey = "Kept_Results";
+constexpr Key keptKey("Kept_Results");
 constexpr struct {
     int Results::*number;
-    const char* key;
+    Key key;
 } keptNumbers[] = {
-    {&Results::score, "Kept_Results_Score"},      {&Results::coins, "Kept_Results_Coins"},
-    {&Results::keys, "Kept_Results_Keys"},        {&Results::frontPuppets, "Kept_Results_Front"},
-    {&Results::sidePuppets, "Kept_Results_Side"}, {&Results::roundsWon, "Kept_Results_Rounds"},
+    {&Results::score, Key("Kept_Results_Score")},      {&Results::coins, Key("Kept_Results_Coins")},
+    {&Results::keys, Key("Kept_Results_Keys")},        {&Results::frontPuppets, Key("Kept_Results_Front")},
+    {&Results::sidePuppets, Key("Kept_Results_Side")}, {&Results::roundsWon, Key("Kept_Results_Rounds")},
 };
 
 Results resultsOf(const Game& game) {
@@ -38,9 +38,9 @@ void pay(const Results& results) {
     oweGame({results.score, results.coins});
     missions().updateCoinsInStore(results.coins);
     missions().updateStatsOnGameOver(results.frontPuppets, results.sidePuppets);
-    store().addToValue("Total_Keys", results.keys);
-    store().addToValue("RoundsTillRankUp", results.roundsWon);
-    if (store().getInt("Double_Coin") > 0) store().addToValue("Double_Coin", -1);
+    store().addToValue(keys::spinTokens, results.keys);
+    store().addToValue(keys::roundsInRank, results.roundsWon);
+    if (stored(keys::doubleCoinGames) > 0) store().addToValue(keys::doubleCoinGames, -1);
 }
 
 }  // namespace
@@ -66,12 +66,12 @@ void payKeptResults() {
 void goToGameOver(Game& game, int revives) {
     const Results results = resultsOf(game);
     forgetResults();
-    store().setValue("TheaterNum_Die", codeOf(game.fight.state.theater));
+    store().setValue(keys::lastTheater, codeOf(game.fight.state.theater));
     pay(results);
 
-    const LoadingForm next = store().getInt("Total_Keys") > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
-    store().setValue("UILoad", codeOf(next));
-    store().setValue("IfShowGameCentre", 0);
+    const LoadingForm next = stored(keys::spinTokens) > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;
+    store().setValue(keys::loadingForm, codeOf(next));
+    store().setValue(keys::showsGameCentre, 0);
     analytics().logEvent("GamePlaySummary", {{"RoundsCrossed", results.roundsWon},
                                              {"NumRevived", revives},
                                              {"NumSpinTokensSelected", results.keys},

@@ -1,6 +1,6 @@
 #include "Gameplay/Show/GameShow.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
 #include "Widgets/Popups.h"
@@ -82,7 +82,7 @@ void GameShow::heroAnnounced() {
     game_.hero->hatEntry();
     if (game_.fight.state.inLesson()) return;
     rounds_.showFirstRound([this] { playBegins(); });
-    const PowerUpType chosen{store().getInt("Priority_PowerUp")};
+    const PowerUpType chosen{stored(keys::chosenPowerUp)};
     if (!isPunch(chosen) && !isHeadGear(chosen) && !isSpecial(chosen)) return;
     game_.sessions.holdCoins();
     playCues(game_.layer, {{2.5f, [this, chosen, specialsAway = game_.fight.holds.specials.take()] {

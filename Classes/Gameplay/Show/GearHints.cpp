@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Gameplay/Game.h"
 #include "Widgets/Makers.h"
@@ -16,7 +16,7 @@ namespace {
 
 struct GearHint {
     PowerUpType gear;
-    std::string_view countKey;
+    Key countKey;
     float delay;        // until the hero wears it and the gesture is shown
     bool endsWithShot;  // else once it was seen
     bool holdsEnemies;  // the first one that comes is held for practice
@@ -24,12 +24,12 @@ struct GearHint {
 };
 
 constexpr GearHint hints[] = {
-    {LaserGear, "LaserCollected_Count", 3, false, true, "Hold to destroy"},
-    {MissileGear, "MissileCollected_Count", 2.5f, true, false},
-    {DnaGear, "DNACollected_Count", 3, false, true, "Hold to destroy"},
-    {ArcadeGear, "ArcadeCollected_Count", 3, true, true},
-    {AngryBombGear, "AngryBombCollected_Count", 3, true, false},
-    {AlienGear, "AlienCollected_Count", 3, false, true, "Hold to Abduct"},
+    {LaserGear, Key("LaserCollected_Count"), 3, false, true, "Hold to destroy"},
+    {MissileGear, Key("MissileCollected_Count"), 2.5f, true, false},
+    {DnaGear, Key("DNACollected_Count"), 3, false, true, "Hold to destroy"},
+    {ArcadeGear, Key("ArcadeCollected_Count"), 3, true, true},
+    {AngryBombGear, Key("AngryBombCollected_Count"), 3, true, false},
+    {AlienGear, Key("AlienCollected_Count"), 3, false, true, "Hold to Abduct"},
 };
 
 const GearHint& hintFor(PowerUpType gear) { return *std::ranges::find(hints, gear, &GearHint::gear); }

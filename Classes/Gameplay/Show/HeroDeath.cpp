@@ -1,9 +1,9 @@
 #include "Gameplay/Show/HeroDeath.h"
 
 #include "App/Analytics.h"
+#include "App/Progress.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Fight/FightAnimations.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/MusicFades.h"
@@ -73,7 +73,7 @@ void HeroDeath::startBimDie(bool byShield) {
     holdFight();
     game_.arena.pickUps().pauseAllActions();
     SoundManager::playSoundEffect(Sound::Defeat);
-    const bool isBeginner = store().getInt("Player_Level") <= 1;
+    const bool isBeginner = getPlayerLevel() <= 1;
     if (!isBeginner) fadeMusic(game_.layer, MusicFade::DownForDeath, 0.6f);
 
     setPace(0.1, 0.2f);
@@ -91,7 +91,7 @@ void HeroDeath::performReviveScene() {
     addSheet("PauseLayer-hd");
     game_.fight.events.tell(ReviveOffered{});
     keepResults(game_);
-    const ReviveTerms terms = offers_.next(isVideoReady(), store().getInt("Revive_Count"));
+    const ReviveTerms terms = offers_.next(isVideoReady(), stored(keys::revives));
     offer_ = ReviveOffer::create(terms, game_.score.gameScore(),
                                  {.revive = [this, terms] { pay(terms); },
                                   .giveUp = [this, terms] { giveUp(terms); },
@@ -112,9 +112,9 @@ void HeroDeath::pay(const ReviveTerms& terms) {
     if (terms.kind == ReviveTerms::Kind::Video) return playTheVideo();
     if (terms.kind == ReviveTerms::Kind::Free) {
         offers_.useFree();
-        store().addToValue("Revive_Count", -1);
+        store().addToValue(keys::revives, -1);
         game_.fight.events.tell(FreeReviveUsed{});
-    } else if (store().getInt("Zont_Count") < terms.price) {
+    } else if (balance(CurrencyKind::Zonts) < terms.price) {
         offer_->BackonSaveMe(false);
         return popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
     } else {
@@ -150,7 +150,7 @@ void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
     game_.fight.state.reviving = true;
     game_.fight.events.tell(HeroRevived{});
     analytics().logEvent("PlayerRevived", {{"RoundNumWhilePlayerRevived", game_.fight.state.round},
-                                           {"RankNumWhilePlayerRevived", store().getInt("Player_Level")},
+                                           {"RankNumWhilePlayerRevived", getPlayerLevel()},
                                            {"ZontsRequiredToRevive", terms.price}});
     fadeMusic(game_.layer, MusicFade::UpAfterRevive, 0.1f);
     loadAnimations(AnimationGroup::Revive, game_.fight.state.theater);
@@ -187,8 +187,8 @@ void HeroDeath::goOn() {
 void HeroDeath::giveUp(const ReviveTerms& terms) {
     analytics().logEvent("PlayerGaveUp",
                          {{"RoundNumWhilePlayerGaveUp", game_.fight.state.round},
-                          {"RankNumWhilePlayerGaveUp", store().getInt("Player_Level")},
-                          {"IfPlayerHadEnoughKeys", store().getInt("Zont_Count") >= terms.price ? 1 : 0}});
+                          {"RankNumWhilePlayerGaveUp", getPlayerLevel()},
+                          {"IfPlayerHadEnoughKeys", balance(CurrencyKind::Zonts) >= terms.price ? 1 : 0}});
     endOffer();
     gameOver();
 }

@@ -1,8 +1,8 @@
 #include "Gameplay/Show/LessonShow.h"
 
 #include "App/Analytics.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
 #include "Widgets/Makers.h"
@@ -80,7 +80,7 @@ void LessonShow::showShieldHit(Point place) {
 }
 
 void LessonShow::finish() {
-    store().setValue("Tut_Played", 1);
+    store().setValue(keys::firstLesson, 1);
     SoundManager::playSoundEffect(Sound::VoiceHealth);
     if (message_) message_->removeFromParent();
     message_ = putText(game_.scene(), makeLabel("AWESOME JOB!\nGO PLAY!"), {512, 420}, 1, {900, 170}, 13);

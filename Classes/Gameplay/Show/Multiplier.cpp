@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/Localisation.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Fight/Fight.h"
 #include "Gameplay/Show/DisplayPlaces.h"
 #include "Widgets/Makers.h"
@@ -29,7 +29,7 @@ Multiplier::Multiplier(Fight& fight, const DisplayPlaces& places)
 void Multiplier::change(int bonus) {
     int& multiplier = fight_.state.multiplier;
     int base = multiplier - raised_;
-    if (bonus > 0) base = std::min(base, store().getInt("Current_Multiplier"));
+    if (bonus > 0) base = std::min(base, stored(keys::baseMultiplier));
     raised_ += bonus;
     multiplier = base + raised_;
     label_->setText(fillText(LocalizedString("x%d"), {multiplier}));

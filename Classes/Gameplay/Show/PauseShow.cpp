@@ -2,9 +2,9 @@
 
 #include "App/Analytics.h"
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Display.h"
 #include "JavaBridge.h"
@@ -56,7 +56,7 @@ void PauseShow::count(int left) {
 }
 
 void PauseShow::resumeGame() {
-    analytics().logEvent("GameResume", {{"RankNum", store().getInt("Player_Level")}});
+    analytics().logEvent("GameResume", {{"RankNum", getPlayerLevel()}});
     dropSheet("PauseLayer-hd");
     SoundManager::setMusicVolume(0.71f);
     SoundManager::resumeAllSounds();

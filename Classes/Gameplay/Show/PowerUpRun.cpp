@@ -1,8 +1,8 @@
 #include "Gameplay/Show/PowerUpRun.h"
 
 #include "App/PowerUps.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Cues.h"
 #include "Gameplay/Show/Display.h"
@@ -113,7 +113,7 @@ void PowerUpRun::tick(int left) {
 
 void PowerUpRun::end() {
     const PowerUpType type = std::exchange(type_, NoPunch);
-    store().setValue("Priority_PowerUp", -1);
+    store().setValue(keys::chosenPowerUp, -1);
     clock_.removeSoon();
     multiplier_.reset();
     stopAttracting();

@@ -1,7 +1,7 @@
 #include "Gameplay/Show/PowerUpScene.h"
 
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/MusicFades.h"
 #include "Gameplay/Show/Flashes.h"
@@ -19,9 +19,8 @@ static Cue zoomSound(float at) {
 
 // A store may hold a punch or a gear that comes in place of every other one.
 static PowerUpType givenFor(PowerUpType offered) {
-    const auto& store = StatisticsManager::sharedStatisticsManager();
-    const PowerUpType punch{store.getInt("Magic_Punch")};
-    const PowerUpType gear{store.getInt("Magic_HeadGear")};
+    const PowerUpType punch{stored(keys::onlyPunch)};
+    const PowerUpType gear{stored(keys::onlyGear)};
     if (isPunch(offered) && isPunch(punch)) return punch;
     return isHeadGear(offered) && isHeadGear(gear) ? gear : offered;
 }

@@ -2,8 +2,8 @@
 
 #include "App/Layout.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
 #include "Widgets/ModalPopup.h"
@@ -68,7 +68,7 @@ void ReviveOffer::addPoster() {
 }
 
 void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
-    const int best = stored("BestScoreTillNow");
+    const int best = stored(keys::bestScore);
     const std::string compared =
         score < best
             ? fillText(LocalizedString("YOU ARE %d CLOSE TO YOUR BEST SCORE(%d)!"), {best - score, best})

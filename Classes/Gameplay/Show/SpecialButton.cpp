@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/DisplayPlaces.h"
 #include "Widgets/Makers.h"
@@ -15,8 +15,8 @@ struct SpecialRow {
     Point iconPlace;
     Point countPlace;
 
-    std::string_view countKey;
-    std::string_view designsKey;  // how many the player owns
+    Key countKey;
+    Key designsKey;  // how many the player owns
     int rank;
 
     Point place;  // beside its post
@@ -31,8 +31,8 @@ constexpr SpecialRow rows[] = {
         .icon = "IconAura.png",
         .iconPlace{120, 60},
         .countPlace{225, 90},
-        .countKey = "Aura_Count",
-        .designsKey = "Total_AuraDesign_Bought_Count",
+        .countKey = keys::auras,
+        .designsKey = keys::auraDesignsBought,
         .rank = 2,
         .place{120, 160},
         .hiddenX = -220,
@@ -42,8 +42,8 @@ constexpr SpecialRow rows[] = {
         .icon = "IconBlast.png",
         .iconPlace{130, 60},
         .countPlace{25, 90},
-        .countKey = "Blast_Count",
-        .designsKey = "Total_BlasterType_Bought_Count",
+        .countKey = keys::blasts,
+        .designsKey = keys::blastDesignsBought,
         .rank = 3,
         .place{902, 161},
         .hiddenX = 1202,
@@ -70,8 +70,8 @@ SpecialButton::SpecialButton(Game& game, Special special, std::function<void()> 
 Point SpecialButton::placeAt(float x) const { return besidePost(game_.fight.view, {x, row_.place.y}); }
 
 bool SpecialButton::isUnlocked() const {
-    return store().getInt("Player_Level") >= row_.rank && store().getInt(row_.designsKey) > 0 &&
-           store().getInt("GamePlay_Sessions") >= 2 && store().getInt("Tut_Played") == 1;
+    return getPlayerLevel() >= row_.rank && stored(row_.designsKey) > 0 && stored(keys::gamesPlayed) >= 2 &&
+           stored(keys::firstLesson) == 1;
 }
 
 void SpecialButton::bringOnScreen() {
@@ -90,7 +90,7 @@ void SpecialButton::slideTo(float x) {
     button_->runAction(act::moveTo(moveSeconds, placeAt(x)));
 }
 
-int SpecialButton::count() const { return store().getInt(row_.countKey); }
+int SpecialButton::count() const { return stored(row_.countKey); }
 
 void SpecialButton::spend() {
     store().addToValue(row_.countKey, -1);

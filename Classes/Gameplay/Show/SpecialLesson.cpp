@@ -1,6 +1,6 @@
 #include "Gameplay/Show/SpecialLesson.h"
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/DisplayPlaces.h"
 #include "Gameplay/Show/Specials.h"
@@ -25,7 +25,7 @@ void SpecialLesson::update() {
 
 void SpecialLesson::showIfDue() {
     struct Row {
-        std::string_view stateKey;  // 1 while it is due
+        Key stateKey;  // 1 while it is due
         SpecialButton& button;
         bool NextGame::*tutorial;
         Point hand;
@@ -33,13 +33,13 @@ void SpecialLesson::showIfDue() {
         Point textPlace;
     };
     const Row rows[] = {
-        {"ifAuraTut",
+        {keys::auraLesson,
          specials_.aura,
          &NextGame::showsAuraTutorial,
          {125, 85},
          "*TAP HERE TO\nACTIVATE AURA*",
          {280, 300}},
-        {"ifBlastTut",
+        {keys::blastLesson,
          specials_.blast,
          &NextGame::showsBlastTutorial,
          {910, 85},
@@ -48,8 +48,7 @@ void SpecialLesson::showIfDue() {
     };
     const StageView& view = game_.fight.view;
     for (const Row& row : rows) {
-        if (store().getInt(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0)
-            continue;
+        if (stored(row.stateKey) != 1 || !row.button.isUnlocked() || row.button.count() == 0) continue;
         store().setValue(row.stateKey, 2);
         missions().nextGame().*row.tutorial = false;
         spawning_ = game_.fight.holds.spawning.take();

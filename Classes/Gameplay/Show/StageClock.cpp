@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Missions/PowerUpProgress.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
-void StageClock::start(std::string_view timeKey, TickClock::Time time) {
+void StageClock::start(Key timeKey, TickClock::Time time) {
     remove();
     // A damaged store may hold any time.
-    ticks_ = time.ticks = std::clamp(store().getInt(timeKey), shortestTime, longestTime);
+    ticks_ = time.ticks = std::clamp(stored(timeKey), shortestTime, longestTime);
     clock_ = put(game_.scene(), TickClock::create(std::move(time)), {512, 712}, 0.62f, 16);
     clock_->showSeconds();
 }

@@ -3,6 +3,7 @@
 
 #include <string_view>
 
+#include "App/ProgressKeys.h"
 #include "Gameplay/Show/TickClock.h"
 
 class Game;
@@ -12,7 +13,7 @@ public:
     explicit StageClock(Game& game) : game_(game) {}
 
     // The key holds the ticks that the player has for it.
-    void start(std::string_view timeKey, TickClock::Time time);
+    void start(Key timeKey, TickClock::Time time);
     int ticks() const { return ticks_; }
     void shake() { clock_->shake(); }
     // It is seen a little longer than its time lasts.

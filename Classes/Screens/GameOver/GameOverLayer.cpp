@@ -5,9 +5,9 @@
 
 #include "App/Analytics.h"
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Ranges.h"
 #include "JavaBridge.h"
 #include "Missions/Claims.h"
@@ -59,8 +59,8 @@ bool GameOverLayer::init() {
 }
 
 bool GameOverLayer::recordBestScore() const {
-    if (game_.score <= store().getInt("BestScoreTillNow")) return false;
-    store().setValue("BestScoreTillNow", game_.score);
+    if (game_.score <= stored(keys::bestScore)) return false;
+    store().setValue(keys::bestScore, game_.score);
     submitScore(bestScoreBoard, game_.score);
     return true;
 }
@@ -168,8 +168,8 @@ void GameOverLayer::becomeReady() {
 // Marks the ranks at which the player may be asked what he thinks of the game.
 void GameOverLayer::reportEnd() const {
     const int rank = getPlayerLevel();
-    if (rank == 2 && store().getInt("SecondLevelRate") == 0) {
-        store().setValue("SecondLevelRate", 1);
+    if (rank == 2 && stored(keys::askedAtRank2) == 0) {
+        store().setValue(keys::askedAtRank2, 1);
     } else if (rank % 6 == 0) {
         store().setValue(fillText("%dLevelRate", {rank}), 1);
     } else {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/PowerUps.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "App/UICommon.h"
 #include "Missions/Ranks.h"
 

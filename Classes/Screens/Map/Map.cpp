@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "App/UICommon.h"
 #include "Missions/Claims.h"
 #include "Missions/MissionManager.h"

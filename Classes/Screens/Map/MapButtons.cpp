@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
-#include "App/StatisticsManager.h"
 #include "Missions/Achievements.h"
 #include "Missions/Ranks.h"
 #include "Screens/Map/MapPacks.h"
@@ -28,27 +28,27 @@ struct MapButtons::Door {
     const char* frame;
     Point place;  // from the left
     int rank;     // from which it is there; at that rank it calls for attention until it was used
-    const char* visitedKey;
+    Key visitedKey;
     void (*enter)();
 };
 
 MapButtons::MapButtons(Leave leave) {
     constexpr Door doors[] = {
-        {"Map/MeButton.png", {55, 528}, 1, "Me_GameOnBoard", [] { SceneManager::showGoals(1); }},
+        {"Map/MeButton.png", {55, 528}, 1, keys::goalsVisited, [] { SceneManager::showGoals(1); }},
         {"Map/PowerUpButton.png",
          {62, 387},
          shopsRank,
-         "PowerUp_GameOnBoard",
+         keys::powerUpShopVisited,
          [] { SceneManager::showPowerUpLayer(middleBoard); }},
         {"Map/DecorButton.png",
          {62, 247},
          shopsRank,
-         "Decore_GameOnBoard",
+         keys::boostersShopVisited,
          [] { SceneManager::showDecorLayer(middleBoard); }},
         {"Map/CostuemButton.png",
          {55, 100},
          shopsRank,
-         "Costume_GameOnBoard",
+         keys::costumesShopVisited,
          [] { SceneManager::showCostumesLayer(middleBoard); }},
     };
     put(*this, Sprite::fromFrame("Map/SideLog.png"), layout().fromLeft(36, 384));
@@ -70,7 +70,7 @@ void MapButtons::addDoor(const Door& door, const Leave& leave) {
     auto button = put(*menu_, makeButton(door.frame, enter, {.scale = 0.96f, .color = {}}),
                       layout().fromLeft(door.place.x, door.place.y));
     laterDoors_.emplace_back(door.rank, button);
-    if (getPlayerLevel() != door.rank || store().getInt(door.visitedKey) != 0) return;
+    if (getPlayerLevel() != door.rank || stored(door.visitedKey) != 0) return;
     button->setScale(0);
     button->runAction(
         act::sequence(act::delay(0.2f), act::scaleTo(0.5f, 1.5f), act::scaleTo(0.3f, 1),
@@ -86,7 +86,7 @@ void MapButtons::addHomeAndPlay(const Leave& leave) {
     put(*menu_, home, layout().fromLeft(136, 685));
 
     auto play = [leave] {
-        store().setValue("IfShowGameCentre", 1);
+        store().setValue(keys::showsGameCentre, 1);
         leave(0.3f, enterGame);
     };
     put(*menu_, makeTextButton("UIButtonPlay.png", makeLabel("PLAY", headingFont, 300), 0.7f, play),
@@ -95,7 +95,7 @@ void MapButtons::addHomeAndPlay(const Leave& leave) {
 }
 
 void MapButtons::goHome() {
-    store().setValue("NotFromGame", 0);
+    store().setValue(keys::isNotFromGame, 0);
     SceneManager::showMainMenu();
 }
 
@@ -124,10 +124,10 @@ void MapButtons::update(float /*dt*/) {
     for (const auto& [openingRank, door] : laterDoors_) door->setVisible(rank >= openingRank);
     for (const PackButton& each : packs_) {
         each.button->setVisible(each.pack->isOffered());
-        each.count->setText(std::to_string(store().getInt(each.pack->countKey)));
+        each.count->setText(std::to_string(stored(each.pack->countKey)));
     }
     showCount(*achievements_, achievements::countClaimable());
-    showCount(*messages_, rank >= shopsRank ? store().getInt("NewFbMessages") : 0);
+    showCount(*messages_, rank >= shopsRank ? stored(keys::friendsMessages) : 0);
 }
 
 void MapButtons::logInOrInvite() {

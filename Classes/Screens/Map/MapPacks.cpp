@@ -6,7 +6,7 @@
 #include "App/Designs.h"
 #include "App/Layout.h"
 #include "App/Packs.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "Missions/Ranks.h"
 #include "Widgets/Makers.h"
 #include "Widgets/Popups.h"
@@ -21,18 +21,17 @@ static Point fromRight(float distance, float y) {
 
 std::span<const MapPack> mapPacks() {
     static constexpr MapPack rows[] = {
-        {auraPack, "Map/AuraButton.png", 387, "Aura_Count", "AddAuraPopupOpened", "RankWhenAuraPopUp",
-         "AuraCountWhenAuraPopUp", "CLICK HERE TO\nADD MORE AURA", 295, "ifAuraTut", "OpenAura_GameOnBoard"},
-        {blastPack, "Map/BlastButton.png", 247, "Blast_Count", "AddBlastPopupOpened", "RankWhenBlastPopUp",
-         "BlastCountWhenBlastPopUp", "CLICK HERE TO\nADD MORE BLAST", 150, "ifBlastTut",
-         "OpenBlast_GameOnBoard"},
+        {auraPack, "Map/AuraButton.png", 387, keys::auras, "AddAuraPopupOpened", "RankWhenAuraPopUp",
+         "AuraCountWhenAuraPopUp", "CLICK HERE TO\nADD MORE AURA", 295, keys::auraLesson,
+         Key("OpenAura_GameOnBoard")},
+        {blastPack, "Map/BlastButton.png", 247, keys::blasts, "AddBlastPopupOpened", "RankWhenBlastPopUp",
+         "BlastCountWhenBlastPopUp", "CLICK HERE TO\nADD MORE BLAST", 150, keys::blastLesson,
+         Key("OpenBlast_GameOnBoard")},
     };
     return rows;
 }
 
-static bool isOwnedDesign(const Booster& design) {
-    return isOwned(ItemState{store().getInt(design.stateKey)});
-}
+static bool isOwnedDesign(const Booster& design) { return isOwned(stateOf(design.stateKey)); }
 static std::span<const Booster> designsOf(const MapPack& pack) {
     return pack.item == auraPack ? auras() : blasts();
 }
@@ -41,12 +40,12 @@ bool MapPack::isOffered() const { return std::ranges::any_of(designsOf(*this), i
 
 bool MapPack::isLessonDue() const {
     constexpr int shownInGame = 2;
-    return store().getInt(gameLessonKey) == shownInGame && store().getInt(mapLessonKey) == 0;
+    return stored(gameLessonKey) == shownInGame && stored(mapLessonKey) == 0;
 }
 
 void MapPack::open() const {
     popups().openItem(item, ItemCategory::RefillPacks, ScreenId::Map);
-    analytics().logEvent(event, {{rankWord, getPlayerLevel()}, {countWord, store().getInt(countKey)}});
+    analytics().logEvent(event, {{rankWord, getPlayerLevel()}, {countWord, stored(countKey)}});
 }
 
 Ref<MenuItem> makePackButton(const MapPack& pack, std::function<void()> pressed) {

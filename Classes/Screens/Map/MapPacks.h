@@ -4,6 +4,7 @@
 
 #include <span>
 
+#include "App/ProgressKeys.h"
 #include "Widgets/ModalPopup.h"
 #include "input/Menu.h"
 
@@ -11,7 +12,7 @@ struct MapPack {
     int item;
     const char* frame;
     float y;  // near the right edge
-    const char* countKey;
+    Key countKey;
 
     const char* event;  // for the statistics, with the names of its two numbers
     const char* rankWord;
@@ -19,8 +20,8 @@ struct MapPack {
 
     const char* text;  // of the lesson
     float handY;
-    const char* gameLessonKey;
-    const char* mapLessonKey;
+    Key gameLessonKey;
+    Key mapLessonKey;
 
     bool isOffered() const;    // one of its designs is the player's
     bool isLessonDue() const;  // the game has shown what it does, and the map not yet where it is

@@ -1,8 +1,8 @@
 #include "Screens/Menu/LanguageLayer.h"
 
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/Sheets.h"
-#include "App/StatisticsManager.h"
 #include "Widgets/Makers.h"
 
 bool LanguageLayer::init() {
@@ -30,7 +30,7 @@ void LanguageLayer::choose(LanguageCode language) {
     const LanguageCode previous = getCurrentLanguage();
     if (language == previous) return;
     dropFonts();
-    store().setValue("Previous_Language", codeOf(previous));
+    store().setValue(keys::previousLanguage, codeOf(previous));
     setCurrentLanguage(language);
     markCurrent();
 }

@@ -1,9 +1,9 @@
 #include "Screens/Menu/MainMenuLayer.h"
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SceneManager.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "App/WebPages.h"
 #include "JavaBridge.h"
 #include "Missions/MissionManager.h"
@@ -23,14 +23,14 @@
 
 static Point at(Point place) { return Layout{stage().windowSize()}.centered(place.x, place.y); }
 static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::LoggedIn; }
-static bool isBeforeFirstGame() { return store().getInt("GamePlay_Sessions") == 0 && getPlayerLevel() == 1; }
+static bool isBeforeFirstGame() { return stored(keys::gamesPlayed) == 0 && getPlayerLevel() == 1; }
 
 bool MainMenuLayer::init() {
     if (!UILayer::init()) return false;
     openAs(ScreenId::MainMenu);
     setBackKeyEnabled(true);
     listenToTouches(-100, false);
-    store().setValue("IfShowGameCentre", 0);
+    store().setValue(keys::showsGameCentre, 0);
     addTitle();
     addMachinery();
     addButtons();
@@ -127,14 +127,16 @@ void MainMenuLayer::touchEnded(Touch& touch) {
 
 // Players who have come some way are asked once at each of these ranks.
 void MainMenuLayer::offerLogin() {
-    if (store().getInt("Open_From_Facebook_Notification") != 0 && !isLoggedIn()) return startLogin();
+    if (stored(keys::openedByNotification) != 0 && !isLoggedIn()) return startLogin();
     constexpr struct {
         int rank;
-        const char* key;
-    } offers[] = {{6, "5LevelFaceBookPopUp"}, {10, "10LevelFaceBookPopUp"}, {15, "15LevelFaceBookPopUp"}};
+        Key key;
+    } offers[] = {{6, Key("5LevelFaceBookPopUp")},
+                  {10, Key("10LevelFaceBookPopUp")},
+                  {15, Key("15LevelFaceBookPopUp")}};
     if (!isOnline() || isLoggedIn()) return;
     for (const auto& offer : offers) {
-        if (getPlayerLevel() != offer.rank || store().getInt(offer.key) != 0) continue;
+        if (getPlayerLevel() != offer.rank || stored(offer.key) != 0) continue;
         store().setValue(offer.key, 1);
         openPopup(FaceBookPopUp::create(ScreenId::MainMenu, [this] { startLogin(); }));
     }

@@ -63,6 +63,6 @@ void MenuSlider::close() {
     map_->runAction(act::sequence(act::delay(slideSeconds), act::moveTo(slideSeconds, at(225)), act::hide(),
                                   act::call([this] {
                                       settle(State::Closed);
-                                      achievements::progress("Achievement_Slider_OpenClose_count");
+                                      achievements::progress(keys::lifetime::menuSlides);
                                   })));
 }

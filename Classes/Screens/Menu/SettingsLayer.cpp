@@ -1,8 +1,8 @@
 #include "Screens/Menu/SettingsLayer.h"
 
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "App/WebPages.h"
 #include "JavaBridge.h"
 #include "Screens/Menu/CreditsLayer.h"
@@ -14,9 +14,6 @@
 #include "Widgets/MessagePopup.h"
 
 static constexpr Point networkPlace{468, 340};
-
-static bool isMusicOn() { return store().getInt("Music_State") == 1; }
-static bool areEffectsOn() { return store().getInt("SFX_State") == 0; }
 
 bool SettingsLayer::init() {
     if (!ModalPopup::init()) return false;
@@ -40,10 +37,12 @@ void SettingsLayer::showOptions() {
 
     constexpr PressedLook look{.scale = 0.85f, .color = greyWhenPressed.color};
     const auto button = [&](const char* frame, auto pressed) { return makeButton(frame, pressed, look); };
-    addOption(button(isMusicOn() ? "MusicOn.png" : "MusicOff.png", [this] { switchMusic(); }),
-              isMusicOn() ? "Music On" : "Music Off", {168, 340});
-    addOption(button(areEffectsOn() ? "SoundOn.png" : "SoundOff.png", [this] { switchEffects(); }),
-              areEffectsOn() ? "SFX On" : "SFX Off", {318, 340});
+    const bool hasMusic = SoundManager::isMusicOn();
+    const bool hasEffects = SoundManager::isSoundFXOn();
+    addOption(button(hasMusic ? "MusicOn.png" : "MusicOff.png", [this] { switchMusic(); }),
+              hasMusic ? "Music On" : "Music Off", {168, 340});
+    addOption(button(hasEffects ? "SoundOn.png" : "SoundOff.png", [this] { switchEffects(); }),
+              hasEffects ? "SFX On" : "SFX Off", {318, 340});
     addOption(button(isLoggedIn_ ? "LogoutFB.png" : "FbButton.png", [this] { logInOrOut(); }),
               isLoggedIn_ ? logoutText_ : "Login", networkPlace);
     addOption(button("CreditsIcon.png", [] { openPopup(CreditsLayer::create()); }), "Credits", {168, 160});
@@ -71,12 +70,12 @@ void SettingsLayer::languageChanged() {
 }
 
 void SettingsLayer::switchMusic() {
-    SoundManager::switchMusic(!isMusicOn());
+    SoundManager::switchMusic(!SoundManager::isMusicOn());
     showOptions();
 }
 
 void SettingsLayer::switchEffects() {
-    SoundManager::switchSoundFX(!areEffectsOn());
+    SoundManager::switchSoundFX(!SoundManager::isSoundFXOn());
     showOptions();
 }
 

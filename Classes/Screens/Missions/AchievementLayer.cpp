@@ -1,8 +1,8 @@
 #include "Screens/Missions/AchievementLayer.h"
 
 #include "App/Layout.h"
+#include "App/Progress.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Effects/ClippingNode.h"
 #include "Missions/Achievements.h"
 #include "Screens/Missions/AchievementNode.h"

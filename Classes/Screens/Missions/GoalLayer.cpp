@@ -1,7 +1,7 @@
 #include "Screens/Missions/GoalLayer.h"
 
 #include "App/Layout.h"
-#include "App/StatisticsManager.h"
+#include "App/Progress.h"
 #include "JavaBridge.h"
 #include "Screens/Missions/AchievementLayer.h"
 #include "Store/Invitations.h"
@@ -18,7 +18,7 @@ static bool isLoggedIn() { return ParseController::isLoggedIn() == LoginState::L
 
 bool GoalLayer::init() {
     if (!Hall::init()) return false;
-    store().setValue("Me_GameOnBoard", 1);
+    store().setValue(keys::goalsVisited, 1);
     const Layout layout{stage().windowSize()};
     putText(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f, {92, 70});
     photo_ = put(curtain(), Node::create(), layout.centered(570, 600));

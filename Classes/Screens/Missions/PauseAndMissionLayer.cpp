@@ -3,9 +3,9 @@
 #include "App/Analytics.h"
 #include "App/Layout.h"
 #include "App/Localisation.h"
+#include "App/Progress.h"
 #include "App/Sheets.h"
 #include "App/SoundManager.h"
-#include "App/StatisticsManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Ranges.h"
@@ -126,8 +126,8 @@ void PauseAndMissionLayer::addPauseButtons() {
     };
     add("QUIT", 0.6f, 252, [this] { quitGame(); });
     add("RESUME", resumeScale, 512, [this] { close(); });
-    addSwitch("Music", {800, 700}, store().getInt("Music_State") == 1, SoundManager::switchMusic);
-    addSwitch("Sound", {924, 700}, store().getInt("SFX_State") == 0, SoundManager::switchSoundFX);
+    addSwitch("Music", {800, 700}, SoundManager::isMusicOn(), SoundManager::switchMusic);
+    addSwitch("Sound", {924, 700}, SoundManager::isSoundFXOn(), SoundManager::switchSoundFX);
 }
 
 void PauseAndMissionLayer::addSwitch(std::string_view picture, Point place, bool isOn, void (*turn)(bool)) {
@@ -280,7 +280,7 @@ void PauseAndMissionLayer::closeNow() {
     if (opener() == ScreenId::Gameplay)
         startBeeSession();
     else
-        store().setValue("IfShowGameCentre", 0);
+        store().setValue(keys::showsGameCentre, 0);
     ModalPopup::close();
 }
 
