@@ -21,7 +21,7 @@ SoundHandle BossVoices::speak(const Voice& voice) {
 
 BossAttack::BossAttack(Fight& fight, const BossPlan& plan, BossBody& body, const Limbs& limbs,
                        BossVoices& voices)
-    : fight_(fight), plan_(plan), body_(body), limbs_(limbs), voices_(voices) {
+    : fight_(fight), plan_(plan), body_(body), limbs_(limbs), voices_(voices), effects_(fight.stage) {
     const WeaponRow& row = weaponRow(weapon());
     const auto sheet = fight.stage.getBatchNode(row.sheet());
     assert(sheet);
@@ -42,7 +42,7 @@ BossAttack::~BossAttack() {
 }
 
 WeaponId BossAttack::weapon() const {
-    return plan_.throws.weapons[codeOf(theaterFor(fight_.state.theater).id) - 1];
+    return plan_.throws.weapons[codeOf(theaterFor(fight_.state.theater()).id) - 1];
 }
 
 const PaceRow& BossAttack::paceRow() const { return plan_.pace[std::clamp(fight_.state.round, 1, 3) - 1]; }
@@ -115,7 +115,7 @@ void BossAttack::checkBimHit() {
         if (fight_.state.worn.aura) {
             effects_.playVFX("AuraHit", blow->mark, blow->turn);
         } else {
-            effects_.playVFX(bossName(plan_.strikes.effect, fight_.state.theater), blow->mark, blow->turn,
+            effects_.playVFX(bossName(plan_.strikes.effect, fight_.state.theater()), blow->mark, blow->turn,
                              limb->plan.mirrored);
             hurtBimzo(*limb);
         }

@@ -32,7 +32,7 @@ static constexpr struct {
 } lunges[] = {{{-50, 40}, {30, -30}}, {{0, 50}, {0, -40}}, {{50, 40}, {-30, -30}}};
 
 BossBody::BossBody(Fight& fight, const BossPlan& plan) : fight_(fight), plan_(plan) {
-    sprite_ = Sprite::fromFrame(bossName(plan.body, fight.state.theater));
+    sprite_ = Sprite::fromFrame(bossName(plan.body, fight.state.theater()));
     sprite_->setOpacity(plan.bodyOpacity);
     sprite_->setPosition({-2000, -2000});
     if (const auto sheet = fight.stage.getBatchNode(plan.sheet)) sheet->addChild(sprite_, plan.bodyZ);

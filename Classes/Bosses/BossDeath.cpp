@@ -4,6 +4,9 @@
 #include "Effects/ShakeAction.h"
 #include "Fight/Fight.h"
 
+BossDeath::BossDeath(Fight& fight, const DeathPlan& plan, BossBody& body, const Limbs& limbs, Node& layer)
+    : fight_(fight), plan_(plan), body_(body), limbs_(limbs), layer_(layer), effects_(fight.stage) {}
+
 void BossDeath::update(float dt) {
     seconds_ += dt;
     while (next_ < plan_.steps.size() && plan_.steps[next_].seconds <= seconds_) take(plan_.steps[next_++]);
@@ -58,7 +61,7 @@ void BossDeath::burstHead(Point place) {
         plan_.headPieceSpeed, 500, 1, {{0.06f, 0.9f}, {0.04f, 0.5f}, {0.05f, 0.4f}}};
     int number = 0;
     for (const float angle : plan_.headPieceDegrees) {
-        const std::string picture = bossName(plan_.headPieces, fight_.state.theater, ++number);
+        const std::string picture = bossName(plan_.headPieces, fight_.state.theater(), ++number);
         SkeletonPart::launch(layer_, picture, place, Degrees(angle), flight);
     }
 }

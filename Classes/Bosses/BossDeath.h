@@ -10,8 +10,7 @@ class Fight;
 class BossDeath {
 public:
     // The layer takes the pieces.
-    BossDeath(Fight& fight, const DeathPlan& plan, BossBody& body, const Limbs& limbs, Node& layer)
-        : fight_(fight), plan_(plan), body_(body), limbs_(limbs), layer_(layer) {}
+    BossDeath(Fight& fight, const DeathPlan& plan, BossBody& body, const Limbs& limbs, Node& layer);
 
     void update(float dt);
 

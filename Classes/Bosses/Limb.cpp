@@ -1,24 +1,24 @@
 #include "Bosses/Limb.h"
 
-static Ref<SkeletonCharacter> makeSkeleton(std::string_view name, bool mirrored) {
+static Ref<SkeletonCharacter> makeSkeleton(std::string_view name, bool mirrored, FightStage& stage) {
     if (name.empty()) return nullptr;
     constexpr Point offStage{-2000, -2000};
-    auto skeleton = SkeletonCharacter::characterOfType(name, offStage);
+    auto skeleton = SkeletonCharacter::characterOfType(name, offStage, &stage);
     if (mirrored) skeleton->setXFlip();
     return skeleton;
 }
 
-Ref<Limb> Limb::create(const LimbPlan& plan, Listener listener) {
-    auto limb = std::make_shared<Limb>(plan);
+Ref<Limb> Limb::create(const LimbPlan& plan, FightStage& stage, Listener listener) {
+    auto limb = std::make_shared<Limb>(plan, stage);
     limb->listener_ = std::move(listener);
     limb->skin_->setdelegate_(limb);
     return limb;
 }
 
-Limb::Limb(const LimbPlan& plan)
+Limb::Limb(const LimbPlan& plan, FightStage& stage)
     : plan(plan),
-      bones_(makeSkeleton(plan.kind.bones, plan.mirrored)),
-      skin_(makeSkeleton(plan.kind.skeleton, plan.mirrored)) {}
+      bones_(makeSkeleton(plan.kind.bones, plan.mirrored, stage)),
+      skin_(makeSkeleton(plan.kind.skeleton, plan.mirrored, stage)) {}
 
 template <class F>
 static void both(const Ref<SkeletonCharacter>& bones, const Ref<SkeletonCharacter>& skin, F act) {

@@ -17,8 +17,8 @@ public:
     // An event of a strike that goes on.
     using Listener = std::function<void(Limb&, const std::string& event)>;
 
-    static Ref<Limb> create(const LimbPlan& plan, Listener listener);
-    explicit Limb(const LimbPlan& plan);
+    static Ref<Limb> create(const LimbPlan& plan, FightStage& stage, Listener listener);
+    Limb(const LimbPlan& plan, FightStage& stage);
 
     void play(Act act, float framesPerSecond = 24);
     // It shrinks back from a blow, whatever it did, and then does nothing.

@@ -15,16 +15,16 @@ static const BossPlan& planFor(MonsterType type) {
     return type == MonsterType::Hydra ? monsterHydra : monsterOctopus;
 }
 
-static Limbs makeLimbs(const BossPlan& plan, TheaterId theater, const Limb::Listener& listener) {
+static Limbs makeLimbs(const BossPlan& plan, const Fight& fight, const Limb::Listener& listener) {
     Limbs limbs;
-    const std::string skin = bossName(plan.skins, theater);
+    const std::string skin = bossName(plan.skins, fight.state.theater());
     for (const LimbPlan& limb : plan.limbs) {
         for (const std::string_view skeleton : {limb.kind.bones, limb.kind.skeleton}) {
             if (!skeleton.empty()) {
                 SkeletonCache::sharedSkeletonCache().cacheSkeleton(std::string(skeleton), skin);
             }
         }
-        limbs.push_back(Limb::create(limb, listener));
+        limbs.push_back(Limb::create(limb, fight.stage, listener));
     }
     return limbs;
 }
@@ -33,13 +33,14 @@ MonsterPuppet::MonsterPuppet(Fight& fight)
     : fight_(fight),
       plan_(planFor(fight.state.monster)),
       body_(fight, plan_),
-      limbs_(makeLimbs(plan_, fight.state.theater,
+      limbs_(makeLimbs(plan_, fight,
                        [this](Limb& limb, const std::string& event) {
                            if (state_ != State::Entry) attack_.playEvent(limb, event);
                        })),
       health_(fight),
       attack_(fight, plan_, body_, limbs_, voices_),
-      shield_(fight, plan_.shield, body_) {
+      shield_(fight, plan_.shield, body_),
+      effects_(fight.stage) {
     const auto sheet = fight.stage.getBatchNode(plan_.sheet);
     assert(sheet);
     sheet->addChild(pieces_, 1);
@@ -282,7 +283,7 @@ void MonsterPuppet::hurtLimb(Limb& limb) {
     const auto count = std::ranges::find(plan_.hitsPerPiece, ++limb.timesHurt);
     if (count == plan_.hitsPerPiece.end()) return;
     const LimbPlan::Piece& piece = plan.pieces[count - plan_.hitsPerPiece.begin()];
-    SkeletonPart::launch(*pieces_, bossName(piece.picture, fight_.state.theater), limb.breakOff(piece.part),
+    SkeletonPart::launch(*pieces_, bossName(piece.picture, fight_.state.theater()), limb.breakOff(piece.part),
                          Degrees(plan.pieceDegrees), SkeletonPart::ofLimb);
 }
 

@@ -1,5 +1,6 @@
 // What effects and skeletons need to know of the running fight: its sheets, where their sprites go, and
-// a little of its state. The gameplay scene implements it; without one there is no fight to show.
+// a little of its state. Their owners hand it to them; it outlives them all. The gameplay scene implements
+// it.
 #pragma once
 
 #include <string_view>
@@ -10,12 +11,6 @@
 
 class FightStage {
 public:
-    // None outside a game.
-    static FightStage* current();
-    // The stage takes itself back when it goes; another one may have taken its place by then.
-    static void enter(FightStage& stage);
-    static void leave(FightStage& stage);
-
     virtual ~FightStage() = default;
 
     // The node that groups a sheet's sprites, by the sheet's name in the fight ("PupSheet1", "CommonD").

@@ -23,16 +23,15 @@ static void flipSprite(Sprite& sprite, Effect::Flip kind, bool flip) {
 }
 
 void VisualEffects::playVFX(std::string_view name, Point point, Degrees rotation, bool flip) {
-    FightStage* fight = FightStage::current();
     const Effect* effect = findEffect(name);
-    if (!fight || !effect) return;
+    if (!effect) return;
     const Effect::Sheet& sheet = effect->sheet;
     const Effect::Style& style = effect->style;
     auto animation = animationCache().find(style.animation.empty() ? name : style.animation);
     if (!animation || animation->frames.empty()) return;
     sound(style.sounds, Effect::Cue::EveryCall);
 
-    Ref<Node> parent = sheet.name.empty() ? fight->scene().ref<Node>() : fight->getBatchNode(sheet.name);
+    Ref<Node> parent = sheet.name.empty() ? stage_.scene().ref<Node>() : stage_.getBatchNode(sheet.name);
     if (!parent || !hasPlaceFor(*effect)) return;
 
     Effect::Place place{style.offset, style.turns ? rotation : Degrees(0)};
@@ -49,7 +48,7 @@ void VisualEffects::playVFX(std::string_view name, Point point, Degrees rotation
     parent->addChild(sprite, sheet.z, sheet.tag);
     playing_.push_back({effect, sprite});
 
-    const bool appears = !style.needsGoldenPunch || fight->getActiveSpecialPW() == PowerUpType::GoldenPunch;
+    const bool appears = !style.needsGoldenPunch || stage_.getActiveSpecialPW() == PowerUpType::GoldenPunch;
     sound(style.sounds, Effect::Cue::WhenShown);
     sprite->runAction(
         act::sequence(act::delay(appears ? style.delay : 0), appears ? act::show() : act::hide(),

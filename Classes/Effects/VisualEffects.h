@@ -10,12 +10,15 @@
 
 #include "scene/Node.h"
 
+class FightStage;
 struct Effect;
 
 class VisualEffects {
 public:
+    explicit VisualEffects(FightStage& stage) : stage_(stage) {}
+
     // Shows the effect once at a point of the scene; it removes itself. It turns clockwise by the rotation;
-    // some effects don't turn or flip. Outside a fight, or without its sheet or animation, nothing shows.
+    // some effects don't turn or flip. Without its sheet or animation, nothing shows.
     void playVFX(std::string_view name, Point point, Degrees rotation = Degrees(0), bool flip = false);
 
 private:
@@ -25,5 +28,6 @@ private:
     };
     bool hasPlaceFor(const Effect& effect);
 
+    FightStage& stage_;
     std::vector<Playing> playing_;
 };

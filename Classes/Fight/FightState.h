@@ -1,7 +1,8 @@
 // The fight as all its parts may read it. Each group tells who keeps it up to date; nobody else writes it.
 #pragma once
 
-#include "App/GameTypes.h"
+#include "App/GameState.h"
+#include "App/Theaters.h"
 
 // What the hero wears and what runs for him. The hero keeps his punch, gear and aura, the power-up scene and
 // the specials the rest.
@@ -51,7 +52,6 @@ struct FightState {
     GamePlayState play = GamePlayState::BeforeFirstSession;
     bool barrage = false;
     bool interim = false;  // between the sessions' enemies: bags come quickly
-    TheaterId theater = TheaterId::European;
     MonsterType monster = MonsterType::Octopus;
 
     // What is held (FightHolds), and nobody else writes.
@@ -79,6 +79,8 @@ struct FightState {
     // The pick-ups'.
     int keys = 0;  // of the spin wheel, taken in this game
 
+    // The one that was drawn last.
+    TheaterId theater() const { return theaterFor(GameState::sharedGameState().getgameTheater_()).id; }
     bool playing() const { return inGame == InGameState::Playing; }
     bool inLesson() const { return lesson != LessonStage::None; }
     // Hits count for nothing.

@@ -14,6 +14,8 @@
 static constexpr float stepSeconds = 0.02f;
 static constexpr float longestFlight = 20;
 
+ThrownWeapon::ThrownWeapon(Fight& fight) : fight_(fight), effects_(fight.stage) {}
+
 void ThrownWeapon::throwItem(WeaponId weapon, const Parabola& way, const ThrowLook& look) {
     const WeaponRow& row = weaponRow(weapon);
     const Ref<Node> sheet = fight_.stage.getBatchNode(row.sheet());

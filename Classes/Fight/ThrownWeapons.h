@@ -34,7 +34,7 @@ struct ThrowLook {
 
 class ThrownWeapon : public Throwable {
 public:
-    explicit ThrownWeapon(Fight& fight) : fight_(fight) {}
+    explicit ThrownWeapon(Fight& fight);
 
     void throwItem(WeaponId weapon, const Parabola& way, const ThrowLook& look = {});
     void step() override;

@@ -60,7 +60,7 @@ void Backdrop::loadGameFloor() {
 }
 
 void Backdrop::readAhead() {
-    const std::string name = backdropName(theaterFor(fight_.state.theater), mapThemes()[wornTheme()]);
+    const std::string name = backdropName(theaterFor(fight_.state.theater()), mapThemes()[wornTheme()]);
     coming_ =
         std::make_shared<TextureSteps>(std::vector<TextureFile>{{name + "-hd.png", PixelFormat::RGB565}});
     coming_->advance();
@@ -69,7 +69,7 @@ void Backdrop::readAhead() {
 void Backdrop::loadTheater() {
     clearCracks();
     const size_t theme = wornTheme();
-    const Theater& theater = theaterFor(fight_.state.theater);
+    const Theater& theater = theaterFor(fight_.state.theater());
     const std::string name = backdropName(theater, mapThemes()[theme]);
     if (picture_.sheet == name + "-hd") return;
     old_.drop();
@@ -100,7 +100,7 @@ void Backdrop::Picture::drop() {
 }
 
 void Backdrop::displayCrack(int crack) {
-    const Theater& theater = theaterFor(fight_.state.theater);
+    const Theater& theater = theaterFor(fight_.state.theater());
     auto& sprite = cracks_[crack];
     if (sprite) return;
     sprite = Sprite::fromFrame("BurnCrack_" + std::string(theater.letter) + "/Cracks/" +

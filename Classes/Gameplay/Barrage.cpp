@@ -87,7 +87,7 @@ bool addSideWeapons(Fight& fight, RandomSource& random) {
     if (!weapon) return false;
     const FightState& state = fight.state;
     const bool isMasks = state.play == GamePlayState::Masks;
-    const Ammunition& chosen = ammunition[codeOf(state.theater) - 1][isMasks][random.below(2)];
+    const Ammunition& chosen = ammunition[codeOf(state.theater()) - 1][isMasks][random.below(2)];
     const auto place =
         choosePlace(state.round,
                     {.isTaken = [&](int place) { return fight.weapons.isPlaceTaken(place); },

@@ -41,7 +41,6 @@ Game::~Game() {
     backdrop.leave();
     unloadFightAnimations();
     sheets.dropAll();
-    FightStage::leave(*this);
 }
 
 void Game::listen() {
@@ -66,11 +65,10 @@ void Game::update(float dt) {
     fight.weapons.update();
 }
 
-// He stands on the common sheets, and whoever draws from them looks for the current stage.
+// He stands on the common sheets.
 Ref<Bimzo> Game::makeHero() {
-    FightStage::enter(*this);
     loadCommonSheets();
-    loadAnimations(AnimationGroup::Common, fight.state.theater);
+    loadAnimations(AnimationGroup::Common, fight.state.theater());
     auto hero = Bimzo::create(fight, [this](PowerUpType gear) { return makeHeadGear(fight, gear); });
     fight.setHero(hero.get());
     return hero;

@@ -35,5 +35,5 @@ void openGame(FightState& state) {
 
     GameState& theaters = GameState::sharedGameState();
     theaters.setnumGameTheater_(state.round);
-    state.theater = theaters.getRandomTheater();
+    theaters.getRandomTheater();
 }

@@ -14,6 +14,8 @@
 
 using enum BimzoAnimationType;
 
+HeroDamage::HeroDamage(Fight& fight, Bimzo& hero) : fight_(fight), hero_(hero), effects_(fight.stage) {}
+
 void HeroDamage::bimShowHurt(BimzoAnimationType hurt, bool fallsMirrored) {
     if (fight_.state.heroDying || hero_.getbimzoHealth_() < 1) return;
     if (hurt == LeftGloveOnShield || hurt == RightGloveOnShield)

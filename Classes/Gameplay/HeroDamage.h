@@ -11,7 +11,7 @@ class Fight;
 
 class HeroDamage {
 public:
-    HeroDamage(Fight& fight, Bimzo& hero) : fight_(fight), hero_(hero) {}
+    HeroDamage(Fight& fight, Bimzo& hero);
 
     void bimShowHurt(BimzoAnimationType hurt, bool fallsMirrored);
     void bimzoHitByFrontPuppet(int place, bool weaponLeft);

@@ -23,7 +23,7 @@ void Rounds::begin() {
     state.monster = MonsterType(randomSource().below(2));
 
     if (state.round == 1) game_.backdrop.readAhead();
-    const Theater& theater = theaterFor(state.theater);
+    const Theater& theater = theaterFor(state.theater());
     const std::string word(theater.word);
     std::vector<TextureFile> textures{
         {"PupSheet_" + word + "1-hd.png"},
@@ -92,7 +92,7 @@ void Rounds::drawTheater() {
     game_.company.leaveTheater();
     store().setValue(keys::mostRounds, std::max(stored(keys::mostRounds), state.round));
     GameState::sharedGameState().setnumGameTheater_(state.round);
-    state.theater = GameState::sharedGameState().getRandomTheater();
+    GameState::sharedGameState().getRandomTheater();
     game_.backdrop.readAhead();
 }
 

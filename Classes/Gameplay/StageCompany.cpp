@@ -17,7 +17,7 @@ static std::string sheetOf(std::string_view pattern, TheaterId id) {
 }
 
 void StageCompany::enterTheater() {
-    const Theater& theater = theaterFor(game_.fight.state.theater);
+    const Theater& theater = theaterFor(game_.fight.state.theater());
     game_.sheets.load("PupSheet2", "WHPSheet_" + std::string(theater.letter) + "-hd");
     game_.sheets.load("MaskSheet1", sheetOf("MaskAndOcto_", theater.id));
 }
@@ -47,7 +47,7 @@ Enemies* StageCompany::enter() {
 }
 
 void StageCompany::loadPuppets() {
-    const TheaterId theater = game_.fight.state.theater;
+    const TheaterId theater = game_.fight.state.theater();
     game_.sheets.load("PupSheet1", sheetOf("PupSheet_", theater));
     loadAnimations(AnimationGroup::Puppets, theater);
     SoundManager::preloadTheaterSpecificSounds();
@@ -55,7 +55,7 @@ void StageCompany::loadPuppets() {
 }
 
 void StageCompany::loadMasks() {
-    const TheaterId theater = game_.fight.state.theater;
+    const TheaterId theater = game_.fight.state.theater();
     game_.sheets.find("Rocket_Blast")->setZ(2);
     loadAnimations(AnimationGroup::Masks, theater);
     loadAnimations(AnimationGroup::MaskWeapons, theater);
@@ -65,7 +65,7 @@ void StageCompany::loadMasks() {
 }
 
 void StageCompany::loadBoss() {
-    const TheaterId theater = game_.fight.state.theater;
+    const TheaterId theater = game_.fight.state.theater();
     game_.sheets.find("Rocket_Blast")->setZ(13);
     SoundManager::preloadMonsterCommonSounds();
     loadAnimations(AnimationGroup::MaskWeapons, theater);  // both bite like masks
@@ -82,7 +82,7 @@ void StageCompany::loadBoss() {
 }
 
 void StageCompany::unload() {
-    const TheaterId theater = game_.fight.state.theater;
+    const TheaterId theater = game_.fight.state.theater();
     game_.fight.weapons.clear();
     game_.arena.enter(nullptr);
     puppets_ = nullptr;

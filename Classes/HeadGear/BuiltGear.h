@@ -66,7 +66,7 @@ protected:
 
     Fight& fight_;
     const GearBuild& build_;
-    VisualEffects effects_;
+    VisualEffects effects_{fight_.stage};
 
 private:
     void addPart(const GearPart& row);

@@ -49,7 +49,7 @@ Arm::Arm(Fight& fight, const ArmSide& side)
                        side.side == Side::Right)),
       punch_({upperLength, lowerLength, glove_->contentSize().width}, restPlace),
       dressing_(fight.stage, side.side),
-      pose_(side.side) {
+      pose_(fight.stage, side.side) {
     const auto texture = textureCache().load(std::string(side.wristPicture));
     if (const auto sheet = fight.stage.getBatchNode(side.wristSheet)) {
         wrist_ = VRope::createWithPoints({0, 100}, {600, 100}, *sheet, texture);

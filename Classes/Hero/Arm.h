@@ -84,5 +84,5 @@ private:
     bool isPunchShown_ = true;
     GloveDressing dressing_;
     PosedArm pose_;
-    VisualEffects effects_;
+    VisualEffects effects_{fight_.stage};
 };

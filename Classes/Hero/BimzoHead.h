@@ -76,7 +76,7 @@ private:
     std::vector<Ref<Sprite>> sprites_;  // all of them
     Hat hat_;
     HeroVoices voices_;
-    VisualEffects effects_;
+    VisualEffects effects_{fight_.stage};
     std::unique_ptr<HeroAura> aura_;
     PhysicsShapeObject shape_;
 

@@ -4,11 +4,11 @@
 
 #include "SkeletonAnimation/SkeletonCache.h"
 
-PosedArm::PosedArm(Side side) : side_(side) {
+PosedArm::PosedArm(FightStage& stage, Side side) : side_(side) {
     constexpr Point offStage{0, 2000};
     for (Figure& figure : figures_) {
         SkeletonCache::sharedSkeletonCache().cacheSkeleton(std::string(figure.skeleton));
-        figure.character = SkeletonCharacter::characterOfType(figure.skeleton, offStage);
+        figure.character = SkeletonCharacter::characterOfType(figure.skeleton, offStage, &stage);
         const bool isLeft = figure.skeleton == "Bimzo_Left";
         if (isLeft != (side == Side::Left)) figure.character->setXFlip();
         figure.character->setSkeletonOpacity(0);

@@ -10,7 +10,7 @@
 
 class PosedArm {
 public:
-    explicit PosedArm(Side side);
+    PosedArm(FightStage& stage, Side side);
 
     // The plain glove tells how it is worn.
     void play(const HeroAnimation& animation, const GloveDressing& dressing, const Sprite& glove);

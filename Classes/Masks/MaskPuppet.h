@@ -125,6 +125,6 @@ private:
     Shield shield_;
     PunchHold hold_;
     PhysicsShapeObject shape_;
-    VisualEffects effects_;
+    VisualEffects effects_{fight_.stage};
     SoundHandle thrust_{};
 };

@@ -6,7 +6,7 @@
 
 MasksTroupe::MasksTroupe(Fight& fight) : fight_(fight) {
     for (int pair = 0; pair < 2; ++pair) {
-        for (const MaskLook& look : masksOf(fight.state.theater))
+        for (const MaskLook& look : masksOf(fight.state.theater()))
             masks_.push_back(MaskPuppet::create(fight, look));
     }
 }

@@ -18,6 +18,8 @@ static constexpr float speed = 300;  // pixels in a second
 static constexpr float startHeight = 868, endHeight = 800;
 static constexpr int coinsForAura = 50;
 
+PowerUpBag::PowerUpBag(Fight& fight) : fight_(fight), effects_(fight.stage) {}
+
 Ref<Sprite> PowerUpBag::add(Ref<Sprite> picture, const Ref<Node>& parent, int z) {
     if (parent) parent->addChild(picture, z);
     pictures_.push_back(picture);

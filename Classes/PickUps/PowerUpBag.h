@@ -15,7 +15,7 @@ class Fight;
 
 class PowerUpBag {
 public:
-    explicit PowerUpBag(Fight& fight) : fight_(fight) {}
+    explicit PowerUpBag(Fight& fight);
     ~PowerUpBag() { takeDown(); }
     PowerUpBag(const PowerUpBag&) = delete;
 

@@ -43,7 +43,7 @@ PuppetPace FrontFacePuppet::pace() const {
 }
 int FrontFacePuppet::lowest() const {
     const FightState& state = fight_.state;
-    return lowestHeight(front_, lane_ == Lane::Middle, state.worn.headGear, state.theater);
+    return lowestHeight(front_, lane_ == Lane::Middle, state.worn.headGear, state.theater());
 }
 Point FrontFacePuppet::gearHold() const { return front_.gearHold; }
 

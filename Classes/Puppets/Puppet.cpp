@@ -14,7 +14,7 @@ Puppet::Puppet(Fight& fight, RagdollWorld& world, const PuppetRow& row, PuppetLo
     : fight_(fight),
       row_(row),
       look_(look),
-      skeleton_(SkeletonCharacter::characterOfType(row.skeleton, offStage)),
+      skeleton_(SkeletonCharacter::characterOfType(row.skeleton, offStage, &fight.stage)),
       ragdoll_(std::make_shared<Ragdoll>(fight, world, look, *this)),
       shield_(fight, row.shieldScale),
       hearts_(fight, 1, 0.5f) {

@@ -144,7 +144,7 @@ private:
     // Where a beam holds it, as is seen.
     std::optional<Point> grip() const;
 
-    VisualEffects effects_;
+    VisualEffects effects_{fight_.stage};
     Hearts hearts_;
     PhysicsShapeObject hitBox_;
     Hold place_;

@@ -27,7 +27,7 @@ static constexpr Cast casts[] = {
 };
 
 PuppetsTroupe::PuppetsTroupe(Fight& fight) : fight_(fight) {
-    const Cast& cast = *std::ranges::find(casts, fight.state.theater, &Cast::theater);
+    const Cast& cast = *std::ranges::find(casts, fight.state.theater(), &Cast::theater);
     auto& skeletons = SkeletonCache::sharedSkeletonCache();
     auto next = all_.begin();
     for (size_t i = 0; i < front_.size(); ++i) {

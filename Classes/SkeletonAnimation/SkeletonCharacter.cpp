@@ -15,16 +15,21 @@
 static constexpr std::string_view leftGlove = "glove_L";
 static bool isGlovePart(std::string_view name) { return name == leftGlove || name == "glove_R"; }
 
-Ref<SkeletonCharacter> SkeletonCharacter::characterOfType(std::string_view name, Point position) {
+Ref<SkeletonCharacter> SkeletonCharacter::characterOfType(std::string_view name, Point position,
+                                                          FightStage* stage) {
     auto data = SkeletonCache::sharedSkeletonCache().getCharacterData(name);
     if (!expect(data, "a character's skeleton has to be cached first")) {
         data = std::make_shared<SkeletonData>();
     }
-    return std::make_shared<SkeletonCharacter>(name, std::move(data), position);
+    return std::make_shared<SkeletonCharacter>(name, std::move(data), position, stage);
 }
 
-SkeletonCharacter::SkeletonCharacter(std::string_view name, Ref<const SkeletonData> data, Point position)
-    : SkeletonPlayer(std::move(data)), kind_(findSkeletonKind(name)), base_(position) {
+SkeletonCharacter::SkeletonCharacter(std::string_view name, Ref<const SkeletonData> data, Point position,
+                                     FightStage* stage)
+    : SkeletonPlayer(std::move(data)),
+      SkeletonEffects(stage),
+      kind_(findSkeletonKind(name)),
+      base_(position) {
     for (const SkeletonSpriteInfo& info : this->data().parts) addPart(info, name);
 }
 
@@ -44,11 +49,9 @@ void SkeletonCharacter::addPart(const SkeletonSpriteInfo& info, std::string_view
     }
     part->setCurrentPosition(base_);
 
-    FightStage* fight = FightStage::current();
-    if (!fight) return;
     const bool isHero = kind_.group == "Bimzo";
     const bool isGlove = isHero && isGlovePart(info.name);
-    Ref<Node> sheet = fight->getBatchNode(isGlove ? "BimzoGlove" : kind_.sheet);
+    const Ref<Node> sheet = findSheet(isGlove ? "BimzoGlove" : kind_.sheet);
     if (sheet) sheet->addChild(part, isGlove ? 0 : isHero ? -1 : info.zOrder);
 }
 
@@ -82,8 +85,7 @@ void SkeletonCharacter::setPosition(Point position) {
 }
 
 void SkeletonCharacter::moveSkeleton(Point offset) {
-    FightStage* fight = FightStage::current();
-    const float seconds = fight && fight->getMonsterType() == MonsterType::Hydra ? 0.3f : 1;
+    const float seconds = stage_ && stage_->getMonsterType() == MonsterType::Hydra ? 0.3f : 1;
     for (const auto& part : parts_) {
         part->stopAllActions();
         part->runAction(act::moveBy(seconds, offset));

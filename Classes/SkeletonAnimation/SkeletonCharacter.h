@@ -11,8 +11,11 @@ enum class SkeletonColor { Grey = 0, Normal = 1 };
 
 class SkeletonCharacter : public SkeletonPlayer, public SkeletonEffects {
 public:
-    static Ref<SkeletonCharacter> characterOfType(std::string_view name, Point position);
-    SkeletonCharacter(std::string_view name, Ref<const SkeletonData> data, Point position);
+    // Without a stage it is posed and hit, and not seen.
+    static Ref<SkeletonCharacter> characterOfType(std::string_view name, Point position,
+                                                  FightStage* stage = nullptr);
+    SkeletonCharacter(std::string_view name, Ref<const SkeletonData> data, Point position,
+                      FightStage* stage = nullptr);
     ~SkeletonCharacter() override;
 
     // Place.

@@ -18,9 +18,8 @@ static Ref<const Animation> findAnimation(std::string_view name) {
     return animation && !animation->frames.empty() ? animation : nullptr;
 }
 
-static Ref<Node> findSheet(std::string_view name) {
-    FightStage* fight = FightStage::current();
-    return fight ? fight->getBatchNode(name) : nullptr;
+Ref<Node> SkeletonEffects::findSheet(std::string_view name) const {
+    return stage_ ? stage_->getBatchNode(name) : nullptr;
 }
 
 // Sheets may hang in moved layers, as the hero's do.

@@ -9,6 +9,8 @@
 
 #include "SkeletonAnimation/SkeletonSpriteElement.h"
 
+class FightStage;
+
 class SkeletonEffects {
 public:
     // Once, fixed to the part. The offset is from the part's middle, in its own units. A character shows at
@@ -43,9 +45,12 @@ public:
     void stopFaceAnimation(std::string_view part);
 
 protected:
-    SkeletonEffects() = default;
+    explicit SkeletonEffects(FightStage* stage) : stage_(stage) {}
     ~SkeletonEffects();
     virtual SkeletonSpriteElement* findPart(std::string_view name) const = 0;
+    Ref<Node> findSheet(std::string_view name) const;
+
+    FightStage* const stage_;  // none: no sheet takes its sprites
 
 private:
     SkeletonSpriteElement* findActivePart(std::string_view name) const;

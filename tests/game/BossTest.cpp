@@ -43,7 +43,6 @@ public:
         loadAnimations(AnimationGroup::MaskWeapons, theater);
         loadAnimations(isHydra ? AnimationGroup::Hydra : AnimationGroup::Octopus, theater);
         trial.emplace();
-        state().theater = theater;
         state().monster = type;
         state().round = round;
         fight().events.on<BossDying>([this](const BossDying& dying) { died.push_back(dying); });

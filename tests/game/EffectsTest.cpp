@@ -147,13 +147,11 @@ protected:
     VisualEffectsTest() {
         Audio::setSilent(true);
         setLogListener([this](LogLevel, const std::string& line) { log_ += line; });
-        FightStage::enter(*this);
         for (const char* name : {"CommonC", "CommonD", "MonsterHit", "PupSheet2", "MaskSheetPHW", "Punch"}) {
             scene_->addChild(sheets_[name] = Node::create());
         }
     }
     ~VisualEffectsTest() override {
-        FightStage::leave(*this);
         setLogListener({});
         sheets_.clear();
     }
@@ -180,14 +178,14 @@ protected:
     std::map<std::string, Ref<Node>, std::less<>> sheets_;
     PowerUpType special_ = PowerUpType::NoSpecial;
     std::string log_;
-    VisualEffects effects_;
+    VisualEffects effects_{*this};
 };
 
 TEST_F(VisualEffectsTest, EachPlayerShowsOnlySoManyAtOnce) {
     load("NORMAL_HITFX");
     for (int i = 0; i < 5; ++i) effects_.playVFX("NORMAL_HITFX", {0, 0});
     EXPECT_EQ(shown("CommonC"), 4u);
-    VisualEffects().playVFX("NORMAL_HITFX", {0, 0});
+    VisualEffects(*this).playVFX("NORMAL_HITFX", {0, 0});
     EXPECT_EQ(shown("CommonC"), 5u);
     run(0.6f);
     EXPECT_EQ(shown("CommonC"), 0u);
@@ -236,7 +234,7 @@ TEST_F(VisualEffectsTest, EachStandsAsItsRowSays) {
     };
     for (const Case& c : cases) {
         load(c.name);
-        VisualEffects().playVFX(c.name, {100, 200}, Radians(std::numbers::pi_v<float> / 6), c.flip);
+        VisualEffects(*this).playVFX(c.name, {100, 200}, Radians(std::numbers::pi_v<float> / 6), c.flip);
         const Sprite& sprite = newest(c.sheet);
         EXPECT_EQ(sprite.position(), c.position) << c.name;
         EXPECT_NEAR(sprite.rotation(), c.rotation, 0.001f) << c.name;

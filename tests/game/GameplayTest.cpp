@@ -139,7 +139,7 @@ TEST_F(Gameplay, ADeadBossLeadsToTheNextTheater) {
         Game& game = play();
         FightState& state = game.fight.state;
         const Hold alone = game.fight.holds.spawning.take();
-        const TheaterId before = state.theater;
+        const TheaterId before = state.theater();
         game.damage.bimShowHurt(BimzoAnimationType::HurtLeft, false);
         const int hearts = game.hero->getbimzoHealth_();
         int opened = 0;
@@ -150,7 +150,7 @@ TEST_F(Gameplay, ADeadBossLeadsToTheNextTheater) {
         driver_.run(15);
         EXPECT_EQ(opened, 2);
         EXPECT_EQ(state.round, 2);
-        EXPECT_NE(state.theater, before);
+        EXPECT_NE(state.theater(), before);
         EXPECT_EQ(driver_.stored("TheaterReached_Count"), 2);
         EXPECT_EQ(game.hero->getbimzoHealth_(), hearts + 1);
         EXPECT_GE(game.score.coinCount(), coins + 200);

@@ -22,6 +22,7 @@ struct Chance : RandomSource {
 class MaskTest : public testing::Test {
 protected:
     MaskTest() {
+        GameState::sharedGameState().setgameTheater_(TheaterId::European);
         fight.state.pace = {.shieldsAllowed = false, .maxShields = 3, .maxBitingMasks = 1};
         loadAnimations(AnimationGroup::Common, TheaterId::European);
         for (const MaskLook& look : masksOf(TheaterId::European))

@@ -21,9 +21,9 @@ namespace {
 constexpr float tick = 1.0f / 60;
 
 struct Puppet : Object, SkeletonCharacter_Delegate, PhysicsCollision_Delegate {
-    Puppet(std::string_view skeleton, Point place) {
+    Puppet(std::string_view skeleton, Point place, FightStage& stage) {
         SkeletonCache::sharedSkeletonCache().cacheSkeleton(std::string(skeleton));
-        character = SkeletonCharacter::characterOfType(skeleton, place);
+        character = SkeletonCharacter::characterOfType(skeleton, place, &stage);
     }
     void join(Node& layer) {
         auto self = std::static_pointer_cast<Puppet>(shared_from_this());
@@ -64,8 +64,8 @@ TEST(PuppetShow, PuppetsPlayAndAreHit) {
 
     SkeletonStage fight;
     put(fight.scene(), Sprite::fromFrame("Indian_Theatre_Back1.png"), {512, 384});
-    auto front = std::make_shared<Puppet>("IndianFrontFacing_1", Point(330, 420));
-    auto side = std::make_shared<Puppet>("IndianSide_1", Point(760, 460));
+    auto front = std::make_shared<Puppet>("IndianFrontFacing_1", Point(330, 420), fight);
+    auto side = std::make_shared<Puppet>("IndianSide_1", Point(760, 460), fight);
     side->character->setXFlip();
     for (const auto& puppet : {front, side}) puppet->join(fight.scene());
     front->character->playAnimation("centre_right", true);
@@ -80,7 +80,7 @@ TEST(PuppetShow, PuppetsPlayAndAreHit) {
     fist.setforce_(1);
     auto glove = put(fight.scene(), Sprite::fromFrame("Hand/Bimzo_Glove_L.png"), {0, 0}, 1, 5);
     glove->setFlip(true);
-    VisualEffects effects;
+    VisualEffects effects(fight);
     Point head = front->character->getPositionHeadThread();
     for (float way = 150; way >= 0; way -= 10) {
         Point place = head + Point(way, 0);

@@ -16,7 +16,7 @@ protected:
         files().setSearchFolders({"XMLData"});
         for (const char* sheet : {"PupSheet_Indian1-hd", "CommonB-hd", "CommonD-hd"}) addSheet(sheet);
         seedRandomSource(1);
-        trial.fight.state.theater = TheaterId::Indian;
+        GameState::sharedGameState().setgameTheater_(TheaterId::Indian);
         trial.fight.events.on<EnemyKilled>([this](const EnemyKilled& kill) { kills.push_back(kill); });
         trial.fight.events.on<LessonStep>([this](const LessonStep& step) { cues.push_back(step.cue); });
         troupe.emplace(trial.fight);

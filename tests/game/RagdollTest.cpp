@@ -141,7 +141,7 @@ TEST(RagdollAndSkeleton, NothingJumpsWhenOneTakesOverForTheOther) {
         findPictures(*trial.getBatchNode("PupSheet1"), ragdoll);
 
         SkeletonCache::sharedSkeletonCache().cacheSkeleton(name);
-        auto skeleton = SkeletonCharacter::characterOfType(name, {0, 0});
+        auto skeleton = SkeletonCharacter::characterOfType(name, {0, 0}, &trial);
         if (isMirrored(look)) skeleton->setXFlip();
         skeleton->setDefaultFrame();
         skeleton->setPosition(puppet.ragdoll->getSkeletonPosition(*skeleton));

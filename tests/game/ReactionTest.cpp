@@ -24,7 +24,7 @@ protected:
     TrialFight trial;
     BodyPart part = BodyPart::LeftGlove;
     Ref<Object> owner = std::make_shared<Object>();
-    VisualEffects effects;
+    VisualEffects effects{trial};
 };
 
 TEST_F(ReactionTest, AnEnemyPaysByWhatTheHeroWears) {

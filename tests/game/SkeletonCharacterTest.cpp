@@ -34,15 +34,15 @@ protected:
     }
 
     // "wave" moves the body up, turns the arm and loses the hat after its first frame.
-    static Ref<SkeletonCharacter> make(std::string_view type,
-                                       std::vector<std::string> parts = {"body", "arm", "head"}) {
+    Ref<SkeletonCharacter> make(std::string_view type,
+                                std::vector<std::string> parts = {"body", "arm", "head"}) {
         auto data = std::make_shared<SkeletonData>();
         for (const std::string& part : parts) data->parts.push_back({.name = part, .fileName = "part.png"});
         data->animations = {
             {"wave", 3, {{{{10, 30}}, {{10, 10}}, {{10, 0}}}, {{}, {}, {{}, 90}}, {{{5, -5}}}}, {}},
             {"default", 1, {{{{10, 30}}}, {}, {{{0, -50}}}}, {}}};
         for (auto& animation : data->animations) animation.frames.resize(parts.size());
-        return std::make_shared<SkeletonCharacter>(type, data, Point{100, 200});
+        return std::make_shared<SkeletonCharacter>(type, data, Point{100, 200}, stage_.get());
     }
     SkeletonSpriteElement& shown(const char* sheet, size_t index) {
         return static_cast<SkeletonSpriteElement&>(*stage_->sheets.at(sheet)->children()[index]);

@@ -11,9 +11,6 @@
 
 class SkeletonStage : public FightStage {
 public:
-    SkeletonStage() { FightStage::enter(*this); }
-    ~SkeletonStage() override { FightStage::leave(*this); }
-
     Ref<Node> getBatchNode(std::string_view sheet) override {
         Ref<Node>& node = sheets[std::string(sheet)];
         if (!node) {

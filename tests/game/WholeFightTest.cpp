@@ -42,7 +42,7 @@ TEST_F(WholeFight, FiveRoundsWithEveryPowerUp) {
     std::set<PowerUpType> taken;
     std::set<MonsterType> beaten;
     const FightState& state = game().fight.state;
-    game().fight.events.on<SessionStarted>([&](const SessionStarted&) { theaters.insert(state.theater); });
+    game().fight.events.on<SessionStarted>([&](const SessionStarted&) { theaters.insert(state.theater()); });
     game().fight.events.on<PowerUpTaken>([&](const PowerUpTaken& power) { taken.insert(power.type); });
     game().fight.events.on<BossDying>([&](const BossDying& boss) { beaten.insert(boss.type); });
 

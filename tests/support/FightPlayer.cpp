@@ -45,7 +45,7 @@ const std::map<std::string_view, Reading>& readings() {
         {"fight.round", {[](G& g) { return g.fight.state.round; }, true}},
         {"fight.session", {[](G& g) { return g.fight.state.session + 1; }}},
         {"fight.kind", {[](G& g) { return codeOf(g.sessions.session()); }}},
-        {"fight.theatre", {[](G& g) { return codeOf(g.fight.state.theater); }}},
+        {"fight.theatre", {[](G& g) { return codeOf(g.fight.state.theater()); }}},
         {"fight.hearts", {[](G& g) { return g.hero->getbimzoHealth_(); }}},
         {"fight.score", {[](G& g) { return g.score.gameScore(); }, true}},
         {"fight.coins", {[](G& g) { return g.score.coinCount(); }, true}},

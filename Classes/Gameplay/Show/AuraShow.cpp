@@ -39,7 +39,7 @@ void AuraShow::load(Price price) {
 
     design_ = &wornAura();
     game_.sheets.load("Aura", std::string(design_->sheet));
-    loadAnimations(animationsOf(design_->id), game_.fight.state.theater);
+    loadAnimations(animationsOf(design_->id), game_.fight.state.theater());
     game_.hero->createAura();
 
     burst();
@@ -109,7 +109,7 @@ void AuraShow::letGo() {
 void AuraShow::unload() {
     game_.hero->deActivateAura();
     away_.reset();
-    unloadAnimations(animationsOf(design_->id), game_.fight.state.theater);
+    unloadAnimations(animationsOf(design_->id), game_.fight.state.theater());
     game_.sheets.drop("Aura");
     if (nebula_) nebula_->stop();
     nebula_ = nullptr;

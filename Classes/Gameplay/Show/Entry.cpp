@@ -11,7 +11,7 @@
 Entry::Entry(Game& game) : game_(game) {
     game.sheets.load("Entry1", "Entry1-hd");
     game.sheets.load("Entry3", "Entry3-hd");
-    loadAnimations(AnimationGroup::Entry, game.fight.state.theater);
+    loadAnimations(AnimationGroup::Entry, game.fight.state.theater());
     game.sheets.heroLayer()->setVisible(false);
 }
 
@@ -22,7 +22,7 @@ void Entry::play(Guests guests) {
         {1.24f, std::move(guests.announced)},
         {3.03f,
          [this] {
-             unloadAnimations(AnimationGroup::Entry, game_.fight.state.theater);
+             unloadAnimations(AnimationGroup::Entry, game_.fight.state.theater());
              game_.sheets.drop("Entry1");
              game_.sheets.drop("Entry3");
              SoundManager::unloadEntrySounds();

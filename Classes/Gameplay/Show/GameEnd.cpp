@@ -66,7 +66,7 @@ void payKeptResults() {
 void goToGameOver(Game& game, int revives) {
     const Results results = resultsOf(game);
     forgetResults();
-    store().setValue(keys::lastTheater, codeOf(game.fight.state.theater));
+    store().setValue(keys::lastTheater, codeOf(game.fight.state.theater()));
     pay(results);
 
     const LoadingForm next = stored(keys::spinTokens) > 0 ? LoadingForm::SpinBox : LoadingForm::GameOver;

@@ -153,7 +153,7 @@ void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
                                            {"RankNumWhilePlayerRevived", getPlayerLevel()},
                                            {"ZontsRequiredToRevive", terms.price}});
     fadeMusic(game_.layer, MusicFade::UpAfterRevive, 0.1f);
-    loadAnimations(AnimationGroup::Revive, game_.fight.state.theater);
+    loadAnimations(AnimationGroup::Revive, game_.fight.state.theater());
     playCues(game_.layer, {{0.5f,
                             [this] {
                                 game_.hero->setDieNo();

@@ -26,7 +26,7 @@ static PowerUpType givenFor(PowerUpType offered) {
 }
 
 PowerUpScene::PowerUpScene(Game& game, HangingBoard& board, PowerUpRun& run)
-    : game_(game), board_(board), run_(run), sheets_(game.sheets, game.fight.state.theater) {
+    : game_(game), board_(board), run_(run), sheets_(game.sheets, game.fight.state) {
     game.fight.events.on<PowerUpBagTaken>([this](const PowerUpBagTaken& taken) {
         // A dying hero's fist may still reach a bag.
         if (game_.hero->getbimzoHealth_() == 0) return game_.fight.events.tell(PowerUpBagMissed{});

@@ -19,12 +19,12 @@ bool PowerUpSheets::advance() {
     if (isSpecial(type_)) return true;
     sheets_.load(isHeadGear(type_) ? "HeadGear" : "Punch", std::string(findPowerUp(type_)->sheet));
     if (isHeadGear(type_)) sheets_.load("BimzoHeadHG", "BimHG-hd");
-    loadAnimations(animationsOf(type_), theater_);
+    loadAnimations(animationsOf(type_), state_.theater());
     return true;
 }
 
 void PowerUpSheets::unload(PowerUpType gear) {
-    unloadAnimations(animationsOf(gear), theater_);
+    unloadAnimations(animationsOf(gear), state_.theater());
     sheets_.drop("HeadGear");
     sheets_.drop("BimzoHeadHG");
     SoundManager::unloadPowerUpSounds(gear);

@@ -2,14 +2,14 @@
 // needs the hero's poses under it.
 #pragma once
 
-#include "App/GameTypes.h"
 #include "App/TextureSteps.h"
+#include "Fight/FightState.h"
 
 class GameSheets;
 
 class PowerUpSheets {
 public:
-    PowerUpSheets(GameSheets& sheets, TheaterId& theater) : sheets_(sheets), theater_(theater) {}
+    PowerUpSheets(GameSheets& sheets, const FightState& state) : sheets_(sheets), state_(state) {}
 
     void load(PowerUpType type);
     // Once a tick. True in the tick in which all is there.
@@ -19,7 +19,7 @@ public:
 
 private:
     GameSheets& sheets_;
-    const TheaterId& theater_;
+    const FightState& state_;
     PowerUpType type_{};
     Ref<TextureSteps> textures_;
 };

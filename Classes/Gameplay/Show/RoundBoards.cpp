@@ -21,7 +21,7 @@ Ref<BitmapLabel> RoundBoards::makeText(const std::string& text, float scale) {
 }
 
 std::string RoundBoards::announcement() const {
-    const std::string clan = LocalizedString(theaterFor(game_.fight.state.theater).clan);
+    const std::string clan = LocalizedString(theaterFor(game_.fight.state.theater()).clan);
     return fillText(LocalizedString("* ROUND %d *\n%s"), {game_.fight.state.round, clan});
 }
 
