@@ -111,11 +111,10 @@ private:
     }
 
     void show(const Sign& sign) const {
-        if (sign.sound) {
-            const int further =
-                sign.choices == leftIsNext ? blow_.side == Side::Left : randomSource().below(sign.choices);
-            SoundManager::playSoundEffect(sign.sound + further);
-        }
+        if (sign.leftSound)
+            SoundManager::playSoundEffect(blow_.side == Side::Left ? sign.leftSound : sign.sound);
+        else if (sign.sound)
+            SoundManager::playSoundEffect(sign.sound + randomSource().below(sign.choices));
         if (sign.effect.empty()) return;
         assert(findEffect(sign.effect));
         if (sign.after == 0) {

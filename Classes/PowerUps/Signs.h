@@ -62,11 +62,15 @@ struct Sign {
     Point offset{0, 0};
     Turn turn = Turn::None;
     float after = 0;  // seconds
+
+    int leftSound = 0;  // of the left fist, where each has one
 };
-constexpr int leftIsNext = 0;  // in place of the choices: the left fist has a sound of its own
 
 constexpr Sign sound(Outcome outcome, Kinds kinds, When when, int id, int choices = 1) {
     return {outcome, kinds, when, id, choices};
+}
+constexpr Sign soundOfFist(Outcome outcome, Kinds kinds, When when, int left, int right) {
+    return {.outcome = outcome, .kinds = kinds, .when = when, .sound = right, .leftSound = left};
 }
 constexpr Sign effect(Outcome outcome, Kinds kinds, When when, std::string_view name, At at = Body,
                       Point offset = {0, 0}, Turn turn = Turn::None, float after = 0) {

@@ -10,7 +10,7 @@ constexpr Sign ownSigns[] = {
     effect(Hurt, All, InPlay, "Spider Punch Hit", Glove, {0, 0}, Turn::FistBack),
     sound(Dead, All, InPlay, Sound::SpiderHit),
     sound(Dead, All, Always, Sound::SpiderDie),
-    sound(Dead, Fronts, Always, Sound::PuppetDie1, leftIsNext),
+    soundOfFist(Dead, Fronts, Always, Sound::PuppetDie2, Sound::PuppetDie1),
     sound(Dead, Sides | Masks, Always, Sound::PuppetDie1),
     effect(Dead, Fronts, InPlay, "Spider Punch Hit", Glove, {-10, 0}, Turn::FistLeft),
     effect(Dead, Sides | Masks, InPlay, "Spider Punch Hit", Glove, {0, 0}, Turn::FistLeft),
