@@ -49,10 +49,14 @@ struct PowerUp {
     Key stockKey = {};
     std::string_view partPrefix = "";
     std::string_view repairPrefix = "";
-    int repairMinutes = 0;  // 0: the first look after it broke finds it repaired
+    bool neverBreaks = false;  // it is whole again at once
+    int repairMinutes = 0;     // 0: the first look after it broke finds it repaired
     std::array<std::string_view, partCount> partNames = {};
     std::string_view sheet = "";  // of the texture and of the frame list, without ".png" or ".plist"
     SoundRange sounds[2] = {};
+    // On its popup: where it is for sale, and once it is bought.
+    const char* saleTip = nullptr;
+    const char* ownerTip = nullptr;
 
     // Parts count from 1. The key holds how many copies the player has.
     std::string partKey(int part) const;

@@ -112,17 +112,9 @@ bool PowerUpPopup::init() {
 }
 
 const char* PowerUpPopup::tip() const {
-    const bool isOwnedYet = isOwned(item().state());
     if (isSpecial(powerUp_.type))
         return "TIP : SPECIAL UPS NEVER GET BROKEN! PLAY AS MANY TIMES AS YOU WANT.";
-    if (powerUp_.type == PowerUpType::FirePunch)
-        return isOwnedYet ? "TIP : FIRE PUNCH NEVER GETS BROKEN! PLAY AS MANY TIMES AS YOU WANT."
-                          : "TIP : COLLECTING POWERUP PARTS LETS YOU BUY THE POWER UP WITH COINS!";
-    if (powerUp_.type == PowerUpType::ArcadeGear)
-        return isOwnedYet
-                   ? "TIP : BULLET BAMM NEVER GETS BROKEN! PLAY AS MANY TIMES AS YOU WANT."
-                   : "TIP : COLLECT PARTS OF HEADGEAR FROM MAGIC SPIN! SPIN TOKENS ARE THE REAL DEAL! ";
-    return nullptr;
+    return isOwned(item().state()) ? powerUp_.ownerTip : powerUp_.saleTip;
 }
 
 void PowerUpPopup::build(Board& board) {

@@ -1,7 +1,7 @@
 #include "Masks/MaskPieces.h"
 
 #include "Effects/TumbleAway.h"
-#include "Fight/Tints.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "Masks/MaskLooks.h"
 #include "actions/Actions.h"
 #include "graphics/Sprite.h"

@@ -6,10 +6,10 @@
 #include "Curves/LagrangeMoveTo.h"
 #include "Effects/ShakeAction.h"
 #include "Fight/GearPull.h"
-#include "Fight/Tints.h"
 #include "Fight/Wings.h"
 #include "Masks/MaskPace.h"
 #include "Masks/MaskPieces.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "actions/Actions.h"
 #include "base/Random.h"
 
@@ -291,7 +291,8 @@ void MaskPuppet::bite() {
 void MaskPuppet::takeBlow(BodyPart part) {
     const bool isWrist = part == LeftWrist || part == RightWrist;
     const Blow blow = blowBy(fight_, part, grip());
-    if (isDead() || (isWrist && blow.hurtBy == PoisonPunch)) return;
+    const Element* element = findElement(blow.hurtBy);
+    if (isDead() || (isWrist && element && !element->wristHurtsMasks)) return;
     const auto outcome = wounds_.take(blow);
     if (outcome == Outcome::Dead) return part == AlienBeam ? abduct(blow) : die(blow);
     if (outcome != Outcome::Hurt) return;
@@ -311,7 +312,8 @@ void MaskPuppet::takeBlow(BodyPart part) {
 // It trembles until it has recovered.
 void MaskPuppet::holdByPunch(PowerUpType punch) {
     runAction(act::repeatForever(ShakeAction::actionWithDuration(0.8f, {15, 15})), shakeTag);
-    scheduleOnce("hold", punch == SpiderPunch ? 0.15f : 0, [this, punch] { hold_.begin(punch, position()); });
+    scheduleOnce("hold", findElement(punch)->hold.onMaskAfter,
+                 [this, punch] { hold_.begin(punch, position()); });
 }
 
 // Whatever it did, it does no longer.
@@ -430,13 +432,14 @@ void MaskPuppet::die(const Blow& blow) {
 
     react(Outcome::Dead, blow);
     effects_.playVFX("ROCKET_BLAST", position());
-    if (!isPunch(killedBy) || killedBy == PoisonPunch) {
+    const Element* element = findElement(killedBy);
+    const bool isFlung = element && element->flings;
+    if (!element || isFlung) {
         runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
     }
-    if (killedBy == PoisonPunch) tint(0.05f, deathTints(killedBy).front());
-    const bool isSlow =
-        !fight_.state.inPowerUpScene &&
-        (killedBy == PoisonPunch || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
+    if (isFlung) tint(0.05f, deathTints(killedBy).front());
+    const bool isSlow = !fight_.state.inPowerUpScene &&
+                        (isFlung || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
     // Golden and double-score gloves blacken it too.
     const PowerUpType colouredBy = killedBy == NoPunch ? fight_.state.worn.punch : killedBy;
     scheduleOnce("fall apart", isSlow ? 0.5f : 0.3f,

@@ -11,11 +11,6 @@ namespace {
 
 bool hasStock(const PowerUp& powerUp) { return stored(powerUp.stockKey) > 0; }
 
-// These two are whole again at once.
-bool isUnbreakable(PowerUpType type) {
-    return type == PowerUpType::FirePunch || type == PowerUpType::ArcadeGear;
-}
-
 void stampRepair(const PowerUp& powerUp) {
     const CalendarTime now = CalendarTime::now();
     const int values[] = {now.year, now.month, now.day, now.hour, now.minute, now.second};
@@ -54,7 +49,7 @@ void changePowerupCount(PowerUpType type, int change, bool refill) {
     }
     store().addToValue(powerUp->stockKey, change);
     if (hasStock(*powerUp)) return;
-    store().setValue(powerUp->stockKey, isUnbreakable(type) ? fullStock : 0);
+    store().setValue(powerUp->stockKey, powerUp->neverBreaks ? fullStock : 0);
     stampRepair(*powerUp);
 }
 

@@ -30,6 +30,8 @@ constexpr Effect effects[] = {
      {.pool = Effect::Pool::GearDeaths, .anchor = blastCenter, .turns = false, .delay = 0.12f}},
 };
 
+constexpr Color mutations[] = {{247, 56, 56}, {12, 60, 217}, {8, 178, 20}, {232, 240, 9}, {252, 99, 7}};
+
 }  // namespace
 
 constexpr PowerUpPlan planOfDnaGear{
@@ -40,8 +42,13 @@ constexpr PowerUpPlan planOfDnaGear{
               {{528, 514}, 0.6f},
               {0.65f, 0.6f, 0.6f},
               {0.55f, 0.5f, 0.5f}},
+    .hint = GearHint{.countKey = Key("DNACollected_Count"),
+                     .delay = 3,
+                     .holdsEnemies = true,
+                     .target = "Hold to destroy"},
     .blows = 0,
     .points = {.dead = GameSettings::getscoreForLaserDie_()},
+    .deathTints = mutations,
     .commonSigns = ofBeams,
     .ownSigns = ownSigns,
     .animations = animations,

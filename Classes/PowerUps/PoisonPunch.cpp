@@ -29,6 +29,8 @@ constexpr Effect effects[] = {
       .firstFrame = "Poison_Punch/Die/Posion_Die_0.png"}},
 };
 
+constexpr Color poisoned[] = {{77, 189, 71}};
+
 }  // namespace
 
 constexpr PowerUpPlan planOfPoisonPunch{
@@ -42,10 +44,13 @@ constexpr PowerUpPlan planOfPoisonPunch{
     .blows = 1,
     .points = {.dead = GameSettings::getscoreForPoisonPunchDie_()},
     .element = Element{.fall = {0.6f, 0.5f, 0.2f},
-                       .remains = Element::Remains::Poisoned,
+                       .burnsAway = false,
+                       .flings = true,
+                       .wristHurtsMasks = false,
                        .wornSound = Sound::PoisonStatic,
                        .shock = "Poison Punch Hit",
                        .leftShockSound = Sound::PoisonHit},
+    .deathTints = poisoned,
     .commonSigns = ofElements,
     .ownSigns = ownSigns,
     .animations = animations,

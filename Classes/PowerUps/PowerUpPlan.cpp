@@ -30,6 +30,16 @@ const GloveLook* findGloveLook(PowerUpType punch) { return findPart(punch, &Powe
 
 const Element* findElement(PowerUpType punch) { return findPart(punch, &PowerUpPlan::element); }
 
+std::optional<Color> hurtTint(PowerUpType cause) {
+    const PowerUpPlan* plan = findPlan(cause);
+    return plan ? plan->hurtTint : std::nullopt;
+}
+
+std::span<const Color> deathTints(PowerUpType cause) {
+    const PowerUpPlan* plan = findPlan(cause);
+    return plan ? plan->deathTints : burnt;
+}
+
 int blowsToKill(PowerUpType cause) {
     if (const PowerUpPlan* plan = findPlan(cause)) return plan->blows;
     return cause == PowerUpType::NoHeadGear ? 0 : 3;

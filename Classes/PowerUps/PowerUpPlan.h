@@ -13,6 +13,7 @@
 #include "App/Effect.h"
 #include "App/GameSettings.h"
 #include "App/GameTypes.h"
+#include "App/ProgressKeys.h"
 #include "PowerUps/GloveLook.h"
 #include "PowerUps/Signs.h"
 
@@ -58,13 +59,13 @@ struct Element {
         // Seconds after the blow.
         float onPuppetAfter = 0;
         float onMaskAfter = 0;
-        std::optional<Color> tint = {};
     };
-    enum class Remains { Whole, Burnt, Poisoned };
 
     Hold hold = {};
     Fall fall;
-    Remains remains = Remains::Burnt;
+    bool burnsAway = true;  // the body, as it falls; else it only takes the colours of death
+    bool flings = false;    // whom it kills
+    bool wristHurtsMasks = true;
 
     int wornSound;       // over and over
     int swingSound = 0;  // as a fist goes out
@@ -76,9 +77,26 @@ struct Element {
     bool holds() const { return !hold.frame.empty(); }
 };
 
+inline constexpr Color soot{16, 16, 16}, scorched{175, 175, 175};
+inline constexpr Color burnt[] = {soot};
+
+// The gesture that a head gear is used with, shown as it is put on.
+struct GearHint {
+    enum class Gesture { Swipe, Flick, Pull };
+
+    Key countKey;  // how often it was shown
+    float delay;   // until the hero wears it and the gesture is shown
+    Gesture gesture = Gesture::Swipe;
+    bool endsWithShot = false;  // else once it was seen
+    bool holdsEnemies = false;  // the first one that comes is held for practice
+    bool sparesMasks = false;   // no mask is
+    std::string_view target = "";
+};
+
 struct PowerUpPlan {
     PowerUpBoard board;
     std::optional<GloveLook> glove = {};
+    std::optional<GearHint> hint = {};
 
     // An enemy stands so many blows or shots until it dies; 0 for what strikes no blows.
     int blows = 3;
@@ -87,6 +105,10 @@ struct PowerUpPlan {
         int dead = 0;
     } points = {};
     std::optional<Element> element = {};
+    // The colours that it leaves on whom it hurts, until he has recovered, and one after the other on what is
+    // left of him.
+    std::optional<Color> hurtTint = {};
+    std::span<const Color> deathTints = burnt;
     std::span<const signs::Sign> commonSigns = {};  // these come first
     std::span<const signs::Sign> ownSigns = {};
 
@@ -105,6 +127,9 @@ std::span<const PowerUpPlan* const> powerUpPlans();
 const PowerUpPlan* findPlan(PowerUpType type);
 const GloveLook* findGloveLook(PowerUpType punch);
 const Element* findElement(PowerUpType punch);
+
+std::optional<Color> hurtTint(PowerUpType cause);
+std::span<const Color> deathTints(PowerUpType cause);
 
 // How many blows or shots a puppet or mask stands until it dies; 0 for what strikes no blows.
 int blowsToKill(PowerUpType cause);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "App/SoundManager.h"
-#include "Fight/Tints.h"
 #include "PowerUps/PowerUpPlan.h"
 #include "Puppets/PuppetLooks.h"
 #include "base/Random.h"
@@ -249,7 +248,8 @@ void Puppet::die(const Blow& blow) {
     if (ragdoll_->isAbducted()) return removePuppet();
     const bool isGolden = fight_.state.worn.special == PowerUpType::GoldenPunch;
     ragdoll_->fallApart(fallUnder(blow, isGolden), blow.killedBy);
-    if (blow.killedBy == PowerUpType::PoisonPunch) ragdoll_->simulatePunch(6000, 6);
+    const Element* element = findElement(blow.killedBy);
+    if (element && element->flings) ragdoll_->simulatePunch(6000, 6);
 }
 
 // It dies in the gear.

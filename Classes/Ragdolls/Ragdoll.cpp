@@ -131,11 +131,7 @@ bool Ragdoll::isPuppetUnderPhysicalForces() const { return swing_ && swing_->spe
 void Ragdoll::holdByPunch(PowerUpType punch) {
     schedule("dance", 0.25f, [this] { simulatePunch(2000, 8); });
     auto begin = [this, punch] { hold_.begin(punch, pictures_.place(Part::Torso) + look_.loopFX); };
-    if (punch == PowerUpType::SpiderPunch) {
-        scheduleOnce("web", 0.25f, begin);
-    } else {
-        begin();
-    }
+    after(findElement(punch)->hold.onPuppetAfter, "web", begin);
 }
 
 void Ragdoll::stopDancing() {

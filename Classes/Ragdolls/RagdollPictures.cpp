@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "Fight/Tints.h"
 #include "PowerUps/PowerUpPlan.h"
 #include "actions/Actions.h"
 
@@ -135,7 +134,7 @@ void RagdollPictures::tint(Color color) { runOnAll(act::tintTo(0.05f, color)); }
 
 void RagdollPictures::burn(PowerUpType cause) {
     const Element* element = findElement(cause);
-    if (element && element->remains == Element::Remains::Burnt) {
+    if (element && element->burnsAway) {
         const auto blacken = act::tintTo(0.2f, soot);
         const auto burnAway = act::sequence(blacken, act::scaleTo(0.15f, 0.9f), act::scaleTo(0.05f, 0.6f),
                                             act::scaleTo(0.05f, 0), act::tintTo(0.01f, {}));

@@ -57,7 +57,7 @@ void ShopLayer::addTab(const ShopTab& tab) {
     };
     button->setOnPressWithSelector([press](UIButton& self) { press(self, true); });
     button->setOnResetWithSelector([press](UIButton& self) { press(self, false); });
-    button->setOnReleaseWithSelector([this, board = tab.board](UIButton&) {
+    button->setOnReleaseWithSelector([this, board = shop_.firstBoardOf(tab)](UIButton&) {
         SoundManager::playSoundEffect(Sound::Click);
         scrollTo(board, PagedScrollLayer::sectionSpeed);
     });

@@ -1,8 +1,10 @@
 #include "Shops/Shops.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "App/Localisation.h"
+#include "App/PowerUps.h"
 
 namespace {
 
@@ -12,35 +14,31 @@ using enum CostumeId;
 using enum DecorId;
 
 constexpr ShopRow heading(const char* text, float scale = 0.8f) { return {0, scale, {}, text}; }
-constexpr ShopRow item(PowerUpType type, float nameScale = 0.65f) {
-    return {codeOf(type), nameScale, {190, 263.5f}};
-}
 constexpr ShopRow item(CostumeId id) { return {codeOf(id), 0.65f, {170, 220}}; }
 constexpr ShopRow item(DecorId id) {
     return {codeOf(id), 0.57f, isAura(id) ? Point(160, 240) : Point(170, 240)};
 }
 
-constexpr ShopRow powerUpRows[] = {
-    heading("SPECIAL UPS", 0.75f),
-    item(DoubleScore),
-    item(GoldenPunch),
-    item(CoinMagnet),
-    item(CoinShower),
-    heading("PUNCHES"),
-    item(FirePunch),
-    item(BeePunch),
-    item(FreezePunch),
-    item(ElectricPunch, 0.55f),
-    item(SpiderPunch),
-    item(PoisonPunch),
-    heading("HEADGEARS"),
-    item(ArcadeGear),
-    item(LaserGear),
-    item(MissileGear),
-    item(DnaGear),
-    item(AlienGear, 0.55f),
-    item(AngryBombGear),
-};
+// Of each kind, those that come first by rank.
+const std::vector<ShopRow> powerUpRows = [] {
+    std::vector<ShopRow> rows;
+    const auto hang = [&](const ShopRow& first, bool (*isOfKind)(PowerUpType)) {
+        rows.push_back(first);
+        std::vector<const PowerUp*> kind;
+        for (const PowerUp& powerUp : powerUps())
+            if (isOfKind(powerUp.type)) kind.push_back(&powerUp);
+        std::ranges::stable_sort(kind, {}, &PowerUp::rank);
+        for (const PowerUp* powerUp : kind) {
+            constexpr size_t longName = 14;
+            const float nameScale = powerUp->name.size() < longName ? 0.65f : 0.55f;
+            rows.push_back({codeOf(powerUp->type), nameScale, {190, 263.5f}});
+        }
+    };
+    hang(heading("SPECIAL UPS", 0.75f), isSpecial);
+    hang(heading("PUNCHES"), isPunch);
+    hang(heading("HEADGEARS"), isHeadGear);
+    return rows;
+}();
 constexpr ShopRow costumeRows[] = {
     heading("GLOVES", 0.65f), item(ClassicGlove),         item(DragonGlove),    item(BlueFlameGlove),
     item(DiamondGlove),       item(SnakeGlove),           item(StuddedGlove),   item(SteamGlove),
@@ -54,12 +52,12 @@ constexpr ShopRow boosterRows[] = {
 };
 
 constexpr ShopTab powerUpTabs[] = {
-    {"TwoXIcon.png", {420, 623}, 1},
-    {"FirePunchIcon.png", {512, 623}, 6},
-    {"LaserHGIcon.png", {604, 623}, 13, 0.83f},
+    {"TwoXIcon.png", {420, 623}},
+    {"FirePunchIcon.png", {512, 623}},
+    {"LaserHGIcon.png", {604, 623}, 0.83f},
 };
-constexpr ShopTab costumeTabs[] = {{"PunchIcon.png", {460, 625}, 1}, {"DressIcon.png", {570, 625}, 10}};
-constexpr ShopTab boosterTabs[] = {{"AuraIconTop.png", {462, 625}, 1}, {"BlastIconTop.png", {562, 625}, 6}};
+constexpr ShopTab costumeTabs[] = {{"PunchIcon.png", {460, 625}}, {"DressIcon.png", {570, 625}}};
+constexpr ShopTab boosterTabs[] = {{"AuraIconTop.png", {462, 625}}, {"BlastIconTop.png", {562, 625}}};
 
 constexpr int upgrade = codeOf(Caption::Upgrade);
 constexpr int locked = codeOf(Caption::Locked);
@@ -120,7 +118,7 @@ constexpr TranslationScale boosterNames[] = {
 };
 constexpr TranslationScale longHeadings[] = {{German, German, 0.7f}};
 
-constexpr Shop shops[] = {
+const Shop shops[] = {
     {.id = ScreenId::PowerUpShop,
      .category = ItemCategory::PowerUps,
      .title = "POWERUPS",
@@ -159,6 +157,12 @@ bool isPresent(const Item& item) {
 }  // namespace
 
 const Shop& shopOf(ScreenId id) { return *std::ranges::find(shops, id, &Shop::id); }
+
+int Shop::firstBoardOf(const ShopTab& tab) const {
+    auto section = &tab - tabs.data();
+    const auto startsIt = [&](const ShopRow& row) { return row.heading && section-- == 0; };
+    return static_cast<int>(std::ranges::find_if(rows, startsIt) - rows.begin()) + 1;
+}
 
 float scaleOfTranslation(float usual, std::span<const TranslationScale> rows, int which) {
     const LanguageCode language = getCurrentLanguage();

@@ -29,11 +29,10 @@ struct ShopRow {
     const char* heading = nullptr;
 };
 
-// Leads to the first board of a section.
+// Leads to the first item of a section. There is one for each heading.
 struct ShopTab {
     const char* icon;
     Point place;
-    int board;  // from 0
     float iconScale = 1;
 };
 
@@ -50,6 +49,8 @@ struct Shop {
     std::span<const TranslationScale> captionScales;
     std::span<const TranslationScale> nameScales;
     std::span<const TranslationScale> headingScales = {};
+
+    int firstBoardOf(const ShopTab& tab) const;
 };
 
 const Shop& shopOf(ScreenId id);

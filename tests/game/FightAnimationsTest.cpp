@@ -23,19 +23,6 @@ TEST(FightAnimations, EveryFrameIsInItsSheets) {
         {{Entry}, {"Entry1-hd", "Entry3-hd"}},
         {{animationsOf(DecorId::FireAura), animationsOf(DecorId::ElectroAura)}, {"Aura_FireAndMagnet-hd"}},
         {{animationsOf(DecorId::NebulaAura), animationsOf(DecorId::DiscoAura)}, {"Aura_NebulaAndSpace-hd"}},
-
-        {{animationsOf(PowerUpType::FirePunch), animationsOf(PowerUpType::BeePunch)},
-         {"Punch_FireAndBee-hd"}},
-        {{animationsOf(PowerUpType::FreezePunch), animationsOf(PowerUpType::ElectricPunch)},
-         {"Punch_IceAndElectric-hd"}},
-        {{animationsOf(PowerUpType::SpiderPunch), animationsOf(PowerUpType::PoisonPunch)},
-         {"Punch_SpiderAndPoison-hd"}},
-        {{animationsOf(PowerUpType::LaserGear)}, {"Laser-hd"}},
-        {{animationsOf(PowerUpType::MissileGear)}, {"MissileHG-hd"}},
-        {{animationsOf(PowerUpType::DnaGear)}, {"DNA-hd"}},
-        {{animationsOf(PowerUpType::ArcadeGear)}, {"ArcadeShooter-hd"}},
-        {{animationsOf(PowerUpType::AngryBombGear)}, {"AngryBomb-hd"}},
-        {{animationsOf(PowerUpType::AlienGear)}, {"Alien-hd"}},
     };
     const auto load = [](const auto& groups, const auto& sheets, TheaterId theater) {
         for (const std::string& sheet : sheets) addSheet(sheet);

@@ -1,40 +1,16 @@
 #include "Gameplay/Show/GearHints.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "App/Progress.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Gameplay/Game.h"
+#include "PowerUps/PowerUpPlan.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"
 
-using enum PowerUpType;
-
-namespace {
-
-struct GearHint {
-    PowerUpType gear;
-    Key countKey;
-    float delay;        // until the hero wears it and the gesture is shown
-    bool endsWithShot;  // else once it was seen
-    bool holdsEnemies;  // the first one that comes is held for practice
-    std::string_view target = "";
-};
-
-constexpr GearHint hints[] = {
-    {LaserGear, Key("LaserCollected_Count"), 3, false, true, "Hold to destroy"},
-    {MissileGear, Key("MissileCollected_Count"), 2.5f, true, false},
-    {DnaGear, Key("DNACollected_Count"), 3, false, true, "Hold to destroy"},
-    {ArcadeGear, Key("ArcadeCollected_Count"), 3, true, true},
-    {AngryBombGear, Key("AngryBombCollected_Count"), 3, true, false},
-    {AlienGear, Key("AlienCollected_Count"), 3, false, true, "Hold to Abduct"},
-};
-
-const GearHint& hintFor(PowerUpType gear) { return *std::ranges::find(hints, gear, &GearHint::gear); }
-
-}  // namespace
+static const GearHint& hintFor(PowerUpType gear) { return *findPlan(gear)->hint; }
 
 GearHints::GearHints(Game& game) : game_(game) {
     FightEvents& events = game.fight.events;
@@ -43,7 +19,7 @@ GearHints::GearHints(Game& game) : game_(game) {
     });
     events.on<GearTargetCame>([this](const GearTargetCame&) {
         const bool isMask = game_.fight.state.play == GamePlayState::Masks;
-        if (step_ == Step::Waits && !(isMask && gear_ == ArcadeGear)) showTarget();
+        if (step_ == Step::Waits && !(isMask && hintFor(gear_).sparesMasks)) showTarget();
     });
     events.on<EnemyKilled>([this](const EnemyKilled&) {
         if (step_ >= Step::Waits) stop();
@@ -66,12 +42,14 @@ void GearHints::start(PowerUpType gear) {
 }
 
 void GearHints::showGesture() {
-    if (gear_ == MissileGear)
-        showFlick();
-    else if (gear_ == AngryBombGear)
-        showPull();
-    else
-        showSwipe();
+    switch (hintFor(gear_).gesture) {
+        case GearHint::Gesture::Swipe:
+            return showSwipe();
+        case GearHint::Gesture::Flick:
+            return showFlick();
+        case GearHint::Gesture::Pull:
+            return showPull();
+    }
 }
 
 Ref<Node> GearHints::add(const Ref<Node>& node, Point place, int z) {
