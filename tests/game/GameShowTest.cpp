@@ -138,6 +138,22 @@ TEST_F(GameShowTest, NobodySteersADeadHeroThoughABlastEnds) {
     }
 }
 
+// Play stands still until he has drawn his arm back, and then he has no punch to take off any more.
+TEST_F(GameShowTest, DeathWhileAPunchRunsOutLeavesNothingFrozen) {
+    driver_.store("Aura_Count", 0);
+    take(PowerUpType::FirePunch);
+    driver_.run(7);
+    driver_.tap({800, 400});
+    driver_.run(0.05);
+    game_->hero->setRemoveYes();
+    driver_.run(0.05);
+    ASSERT_TRUE(state().frozen);
+    dieAndSeeOffer();
+    driver_.tap(reviveButton);
+    driver_.run(4);
+    expectPlainPlay(PowerUpType::FirePunch);
+}
+
 // His fist may still reach a bag.
 TEST_F(GameShowTest, ADyingHeroTakesNoPowerUp) {
     driver_.store("Aura_Count", 0);

@@ -200,6 +200,7 @@ void PowerUpRun::stop() {
     clock_.remove();
     multiplier_.reset();
     specials_.reset();
+    freeze_.reset();  // of a punch that was about to come off
     stopAttracting();
     stopSounds();
     hints_.stop();
