@@ -47,7 +47,7 @@ static GLuint compile(GLenum kind, const char* source) {
     glCompileShader(shader);
     GLint compiled = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
-    if (!compiled) throw std::runtime_error("the graphics driver does not take the shaders");
+    if (!compiled) throw std::runtime_error("the graphics driver rejects the shaders");
     return shader;
 }
 

@@ -40,7 +40,7 @@ void repeatBlocks(Lines::const_iterator from, Lines::const_iterator to, const Va
         size_t count = 0;
         for (const auto& [name, text] : line.options()) {
             lists[name] = readValues(text);
-            if (count && count != lists[name].size()) line.fail("the lists are of different length");
+            if (count && count != lists[name].size()) line.fail("the lists differ in length");
             count = lists[name].size();
         }
         auto end = findEnd(at, to);
