@@ -102,7 +102,7 @@ ENTRY(void, bimAndroid_getZontsUpdates)(JNIEnv*, jclass, jint coins) {
     });
 }
 ENTRY(void, bimAndroid_didViewRewardVideo)(JNIEnv*, jclass, jint result) {
-    mainThread::post([result] { videoEnded(result == 1); });
+    mainThread::postLasting([result] { videoEnded(result == 1); });
 }
 ENTRY(void, bimAndroid_BeeAdvertiserDetails)(JNIEnv* java, jclass, jstring icon, jstring banner) {
     mainThread::post([icon = textOf(java, icon), banner = textOf(java, banner)] {

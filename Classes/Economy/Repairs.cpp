@@ -35,11 +35,9 @@ Deal repairPowerUp(const PowerUp& powerUp, ScreenId screen) {
     return deal;
 }
 
-Deal repairForVideo(const PowerUp& powerUp) {
-    Deal deal = {Obstacle::None};
-    refill(powerUp.type, deal);
+void repairForVideo(const PowerUp& powerUp) {
+    if (missions().changePowerupCount(powerUp.type, 0, true)) missions().keepRepairNews();
     store().SaveData();
-    return deal;
 }
 
 Deal quoteRepairOfAll() {

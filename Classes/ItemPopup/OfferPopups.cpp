@@ -11,10 +11,14 @@ void FreeVideoPopup::onEnterStage() {
         return;
     }
     const auto reward = [this] {
-        closeFor([opener = opener()] { popups().openReward(RewardKind::WatchedVideo, 1, opener); });
+        closeFor([opener = opener()] {
+            popups().openReward(RewardKind::WatchedVideo, filmRewards::owedZonts(), opener);
+        });
     };
     ask("WATCH VIDEO AND GET FREE ZONTS?",
-        {{"NO"}, {"YES", [this, reward] { watchVideo(reward, [this] { close(); }); }}});
+        {{"NO"}, {"YES", [this, reward] {
+                      watchVideo({FilmReward::Kind::Zonts, 1}, reward, [this] { close(); });
+                  }}});
 }
 
 void RepairAllPopup::onEnterStage() {

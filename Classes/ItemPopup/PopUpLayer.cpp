@@ -98,13 +98,14 @@ void PopUpLayer::celebrateSuccess(const char* text, Afterwards afterwards) {
     openPopup(makeScreen<SuccessNotice>(text));
 }
 
-void PopUpLayer::watchVideo(std::function<void()> watched, std::function<void()> givenUp) {
+void PopUpLayer::watchVideo(const FilmReward& reward, std::function<void()> watched,
+                            std::function<void()> givenUp) {
     if (!isVideoReady()) {
         ask("VIDEO UNAVAILABLE!", {{"OK", [this] { close(); }}});
         return;
     }
     const WeakRef<PopUpLayer> self = ref<PopUpLayer>();
-    showVideo([self, watched = std::move(watched), givenUp = std::move(givenUp)](bool isWatched) {
+    showVideo(reward, [self, watched = std::move(watched), givenUp = std::move(givenUp)](bool isWatched) {
         if (isWatched) reportWatchedVideo("POPUP LAYER");
         if (self.expired()) return;
         isWatched ? watched() : givenUp();

@@ -6,6 +6,7 @@
 #include "App/UICommon.h"
 #include "Economy/Deal.h"
 #include "ItemPopup/Board.h"
+#include "Store/FilmRewards.h"
 #include "Widgets/MessagePopup.h"
 
 class PopUpLayer : public ModalPopup {
@@ -36,8 +37,8 @@ protected:
     enum class Afterwards { Close, GoOn };
     void celebrateSuccess(const char* text, Afterwards afterwards);
 
-    // The film pays with the first action; when the player gave it up, the second follows.
-    void watchVideo(std::function<void()> watched, std::function<void()> givenUp);
+    // Once the film has earned its reward the first action follows; when the player gave it up, the second.
+    void watchVideo(const FilmReward& reward, std::function<void()> watched, std::function<void()> givenUp);
 
     // Something opens in this popup's place.
     void closeFor(std::function<void()> next);

@@ -248,7 +248,14 @@ void PowerUpPopup::askForRepair() {
         const Deal deal = repairPowerUp(powerUp_, opener());
         deal.isPossible() ? finishRepair(deal) : tellWhatIsMissing(deal, again);
     };
-    auto watch = [this, again] { watchVideo([this] { finishRepair(repairForVideo(powerUp_)); }, again); };
+    auto repaired = [this] {
+        Deal deal{Obstacle::None};
+        if (missions().takeRepairNews()) deal.missions.push_back(missionNumbers::freezeRepair);
+        finishRepair(deal);
+    };
+    auto watch = [this, repaired, again] {
+        watchVideo({FilmReward::Kind::Repair, codeOf(powerUp_.type)}, repaired, again);
+    };
     ask(filled("REPAIR '%s' INSTANTLY?", {LocalizedString(item().name)}),
         {{"WATCH VIDEO", watch}, {std::to_string(deal.price), pay, "Zont.png"}});
 }

@@ -63,10 +63,11 @@ public:
     void auraBlastTutOn() { startTutorials(startDueTutorials()); }
 
     // Power-up stock and repairs. A repaired freeze punch may complete a mission, however it was repaired:
-    // the change answers true when it did, for a screen to show the mission's banner. One that was repaired
-    // by time waits for the map to ask and show it.
+    // the change answers true when it did, for a screen to show the mission's banner. Where no screen could,
+    // as after a repair by time, the news waits for the map to ask and show it.
     bool changePowerupCount(PowerUpType type, int change, bool refill);
     RepairStatus getRepairStatus(PowerUpType type);  // which also makes a due repair
+    void keepRepairNews() { hasRepairNews_ = true; }
     bool takeRepairNews() { return std::exchange(hasRepairNews_, false); }
     bool ifPowerupRepaired(PowerUpType type) const { return ::ifPowerupRepaired(type); }
     bool ifAllPowerupsRepaired() const { return ::ifAllPowerupsRepaired(); }

@@ -1,5 +1,6 @@
 #include "Store/IAPHelper.h"
 
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -7,6 +8,7 @@
 #include "Economy/Deal.h"
 #include "JavaBridge.h"
 #include "Store/CurrencyOffer.h"
+#include "Store/News.h"
 #include "Store/PackPurchases.h"
 #include "Store/PurchaseWait.h"
 #include "Store/StoreSheets.h"
@@ -19,29 +21,41 @@ namespace {
 
 struct Shop {
     std::vector<std::string> prices;  // of all packs, or none yet
-    ScreenId asker{};
-    StoreItemId offer{};  // the dialog on show sells it; none sells nothing
+    ScreenId screen{};
+    WeakRef<UILayer> asker;  // which had that number then
+    StoreItemId offer{};     // the dialog on show sells it; none sells nothing
+    std::optional<StoreItemId> awaited;
     WeakRef<PurchaseWait> wait;
 };
 
 Shop& shop() { return shared<Shop>(); }
 
+void setAsker(ScreenId screen, StoreItemId item) {
+    shop().screen = screen;
+    shop().asker = UILayer::find(screen);
+    shop().awaited = item;
+}
+
 void openWait() {
-    if (!shop().wait.expired() || !UILayer::find(shop().asker)) return;
-    auto wait = PurchaseWait::create(shop().asker);
+    if (!shop().wait.expired() || shop().asker.expired()) return;
+    auto wait = PurchaseWait::create(shop().screen);
     shop().wait = wait;
     openPopup(wait);
 }
 
 void endWait() {
+    shop().awaited.reset();
     if (auto wait = shop().wait.lock()) wait->end();
 }
 
 void thankFor(StoreItemId item) {
+    if (shop().awaited == item) shop().awaited.reset();
     if (auto wait = shop().wait.lock())
         wait->end(item);
-    else if (UILayer::find(shop().asker))
-        popups().openPurchaseSuccess(item, shop().asker);
+    else if (!shop().asker.expired())
+        popups().openPurchaseSuccess(item, shop().screen);
+    else
+        news::keepThanks(item);
 }
 
 }  // namespace
@@ -64,7 +78,7 @@ std::string IAPHelper::getPrice(StoreItemId item) {
 
 void IAPHelper::purchase_product(StoreItemId item, ScreenId asker) {
     if (!isOnline()) return;
-    shop().asker = asker;
+    setAsker(asker, item);
     shop().offer = {};
     packPurchases::open(item);
     purchaseItemjni(codeOf(item));
@@ -79,8 +93,8 @@ void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenI
     const OfferText text = describeOffer(pack, price - held, canBuy ? getPrice(pack.id) : "", isOnline());
     if (!isJavaThere()) return openPopup(MessagePopup::create(asker, text.message));
 
-    shop().asker = asker;
     shop().offer = canBuy ? pack.id : StoreItemId{};
+    setAsker(asker, shop().offer);
     openWait();
     if (canBuy) {
         packPurchases::open(pack.id);
@@ -89,6 +103,10 @@ void IAPHelper::notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenI
         showAlertPopUpwithLayer(text.title.c_str(), text.message.c_str(), codeOf(asker));
     }
 }
+
+bool IAPHelper::isAwaited() { return shop().awaited.has_value(); }
+
+void IAPHelper::forgetAsker() { shop().asker.reset(); }
 
 void IAPHelper::purchasePaid() { openWait(); }
 

@@ -1,6 +1,6 @@
 // The platform's store, where packs of coins and Zonts are bought for real money. It has its own windows; the
-// screen that asked for a purchase sleeps under a PurchaseWait meanwhile, and is told by a popup of what
-// came.
+// screen that asked for a purchase sleeps under a PurchaseWait meanwhile, and a popup over it tells of what
+// came. When it is gone by then, the next quiet screen tells (News.h).
 #pragma once
 
 #include <string>
@@ -18,6 +18,11 @@ public:
     static void purchase_product(StoreItemId item, ScreenId asker);
     // Offers the pack that makes up for what is missing to a price.
     static void notEnoughCurrencyPopUpwith(int price, CurrencyKind kind, ScreenId asker);
+
+    // Whether the answer to the latest request is still to come.
+    static bool isAwaited();
+    // For one who asked and goes on, though his screen stays: nothing opens over it any more.
+    static void forgetAsker();
 
     // The store's answers.
     static void purchasePaid();  // and not delivered yet

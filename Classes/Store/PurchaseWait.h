@@ -1,5 +1,6 @@
-// Lies over the screen that buys something for real money until the platform's store has answered. It gives
-// up after a while and on the back key; what is delivered later is credited all the same.
+// Lies over the screen that buys something for real money until the platform's store has answered, and over
+// the fight while a film decides about the hero's next life. It gives up after a while and on the back key;
+// what comes later counts all the same.
 #pragma once
 
 #include <vector>

@@ -7,12 +7,13 @@
 #include "App/SoundManager.h"
 #include "JavaBridge.h"
 #include "Missions/Ranks.h"
+#include "base/MainThread.h"
 #include "base/Shared.h"
 #include "scene/Object.h"
 
 struct RunningVideo {
     std::function<void(bool)> ended;
-    Ref<Object> patience;  // with a Java side that may never answer
+    Ref<Object> patience;  // with a Java side that may never answer; none when it has run out
 };
 
 // Of the game's own time, which stands still under most films.
@@ -20,20 +21,34 @@ static constexpr float longestFilmSeconds = 120;
 
 bool isVideoReady() { return isOnline() && canShowFuseAdjni() == 1; }
 
-void showVideo(std::function<void(bool)> ended) {
+static void stopWaiting() {
+    RunningVideo& video = shared<RunningVideo>();
+    video.patience = nullptr;
+    SoundManager::resumeMusic();
+    const auto ended = video.ended;
+    ended(false);
+}
+
+void showVideo(const FilmReward& reward, std::function<void(bool)> ended) {
+    filmRewards::open(reward);
     RunningVideo& video = shared<RunningVideo>();
     video.ended = std::move(ended);
     video.patience = std::make_shared<Object>();
-    video.patience->scheduleOnce("giveUp", longestFilmSeconds, [] { videoEnded(false); });
+    video.patience->scheduleOnce("giveUp", longestFilmSeconds, stopWaiting);
     SoundManager::pauseMusic();
     showFuseBoxxAdjni();
 }
 
+bool isVideoAwaited() { return shared<RunningVideo>().ended != nullptr; }
+
 void videoEnded(bool isWatched) {
-    auto [ended, patience] = std::exchange(shared<RunningVideo>(), {});
-    if (!ended) return;
-    SoundManager::resumeMusic();
-    ended(isWatched);
+    filmRewards::close(isWatched);
+    mainThread::post([isWatched] {
+        auto [ended, patience] = std::exchange(shared<RunningVideo>(), {});
+        if (!ended) return;
+        if (patience) SoundManager::resumeMusic();
+        if (patience || isWatched) ended(isWatched);
+    });
 }
 
 void reportWatchedVideo(const char* screen) {

@@ -3,10 +3,15 @@
 
 #include <functional>
 
+#include "Store/FilmRewards.h"
+
 bool isVideoReady();
-// The music waits meanwhile. The answer comes once: whether the film was watched to its end.
-void showVideo(std::function<void(bool isWatched)> ended);
-// For the Java side. An answer that nobody waits for does nothing.
+// The music waits meanwhile. The answer is whether the film was watched to its end; by then the reward is
+// saved. A film that nothing is heard of for long counts as not watched, until it is answered after all.
+void showVideo(const FilmReward& reward, std::function<void(bool isWatched)> ended);
+// Whether the latest film's answer is still to come.
+bool isVideoAwaited();
+// For the Java side. Each film is answered once; what else comes does nothing.
 void videoEnded(bool isWatched);
 
 // For the statistics, under the name of the screen that pays.

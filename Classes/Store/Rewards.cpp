@@ -1,6 +1,7 @@
 #include "Store/Rewards.h"
 
 #include "App/Progress.h"
+#include "Store/FilmRewards.h"
 
 constexpr Key loginRewardKey("isFBCoinRewardstate");
 
@@ -19,8 +20,10 @@ void payReward(RewardKind kind, int amount, Key onceKey) {
         case RewardKind::FreeCoins:
             store().addToValue(keys::coins, amount);
             break;
-        case RewardKind::Zonts:
         case RewardKind::WatchedVideo:
+            filmRewards::settleZonts(amount);
+            [[fallthrough]];
+        case RewardKind::Zonts:
             store().addToValue(keys::zonts, amount);
             break;
         case RewardKind::VideoUnavailable:

@@ -105,10 +105,11 @@ void ShowNotEnoughLayer::show(BankTab tab) {
 
 void ShowNotEnoughLayer::watchVideo() {
     if (!isVideoReady()) return openPopup(MessagePopup::create(ScreenId::Bank, "VIDEO UNAVAILABLE!"));
-    showVideo([bank = WeakRef<UILayer>(ref<UILayer>())](bool isWatched) {
-        if (!isWatched || bank.expired()) return;
+    showVideo({FilmReward::Kind::Zonts, 1}, [bank = WeakRef<UILayer>(ref<UILayer>())](bool isWatched) {
+        if (!isWatched) return;
         reportWatchedVideo("BANK LAYER");
-        popups().openReward(RewardKind::WatchedVideo, 1, ScreenId::Bank);
+        if (bank.expired()) return;
+        popups().openReward(RewardKind::WatchedVideo, filmRewards::owedZonts(), ScreenId::Bank);
     });
 }
 

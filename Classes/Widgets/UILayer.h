@@ -16,7 +16,6 @@ enum class PopupKind {
     Reward,
     DailyRewards,
     Missions,
-    MissionBanner,
     Achievements,
     Leaderboard,
     RankUp,

@@ -198,6 +198,18 @@ TEST_F(ItemPopup, RepairsForZontsOrForAFilm) {
     tapOutside();
     EXPECT_FALSE(isOpen());
 
+    // He has closed all before the film's answer comes.
+    breakDown(PowerUpType::DnaGear);
+    open(10, PowerUps);
+    tapBoard(200, 72);
+    driver_.tap({420, 215});
+    driver_.run(0.3);
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    EXPECT_FALSE(isOpen());
+    videoEnded(true);
+    EXPECT_EQ(driver_.stored("DNA_Count"), 2);
+
     // Repaired by itself while the question was open.
     breakDown(PowerUpType::DnaGear);
     open(10, PowerUps);

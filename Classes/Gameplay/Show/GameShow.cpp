@@ -108,5 +108,4 @@ void GameShow::update() {
 
 void GameShow::popupClosed(PopupKind kind) {
     if (kind == PopupKind::Missions) pause_.resumeDelay();
-    if (kind != PopupKind::Missions && kind != PopupKind::MissionBanner) death_.popupClosed();
 }

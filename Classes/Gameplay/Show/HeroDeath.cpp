@@ -15,6 +15,8 @@
 #include "Gameplay/Show/PowerUpRun.h"
 #include "Gameplay/Show/Specials.h"
 #include "Missions/MissionManager.h"
+#include "Store/IAPHelper.h"
+#include "Store/PurchaseWait.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/Popups.h"
 #include "Widgets/UILayer.h"
@@ -103,19 +105,22 @@ void HeroDeath::performReviveScene() {
     game_.layer.addChild(offer_, 17);
 }
 
+// What was asked for it and comes later is no matter of the fight any more.
 void HeroDeath::endOffer() {
+    IAPHelper::forgetAsker();
     offer_->removeReviveScene();
     offer_ = nullptr;
 }
 
 void HeroDeath::pay(const ReviveTerms& terms) {
+    offer_->standStillWhile(nullptr);
     if (terms.kind == ReviveTerms::Kind::Video) return playTheVideo();
     if (terms.kind == ReviveTerms::Kind::Free) {
         offers_.useFree();
         store().addToValue(keys::revives, -1);
         game_.fight.events.tell(FreeReviveUsed{});
     } else if (balance(CurrencyKind::Zonts) < terms.price) {
-        offer_->BackonSaveMe(false);
+        offer_->standStillWhile(IAPHelper::isAwaited);
         return popups().offerCurrency(terms.price, CurrencyKind::Zonts, ScreenId::Gameplay);
     } else {
         missions().updateKeysInStore(-terms.price);
@@ -125,21 +130,20 @@ void HeroDeath::pay(const ReviveTerms& terms) {
     reviveBimzo(terms);
 }
 
-void HeroDeath::popupClosed() {
-    const bool isLast = game_.layer.hearsInput();  // a purchase is followed by the word of it
-    if (offer_ && isLast) offer_->BackonSaveMe(true);
-}
-
 void HeroDeath::playTheVideo() {
     if (!isVideoReady()) return;
     offers_.useFree();
-    offer_->BackonSaveMe(false);
-    showVideo([this, asked = WeakRef<ReviveOffer>(offer_)](bool watched) {
-        if (asked.expired()) return;  // the game is gone
-        if (!watched) return offer_->BackonSaveMe(true);
-        reportWatchedVideo("GAME LAYER");
-        reviveBimzo({ReviveTerms::Kind::Video, 0});
-    });
+    offer_->standStillWhile(isVideoAwaited);
+    auto wait = PurchaseWait::create(ScreenId::Gameplay);
+    openPopup(wait);
+    showVideo({},
+              [this, asked = WeakRef<ReviveOffer>(offer_), wait = WeakRef<PurchaseWait>(wait)](bool watched) {
+                  if (auto open = wait.lock()) open->end();
+                  // The game is gone, or the player has decided otherwise.
+                  if (asked.expired() || asked.lock() != offer_ || !watched) return;
+                  reportWatchedVideo("GAME LAYER");
+                  reviveBimzo({ReviveTerms::Kind::Video, 0});
+              });
 }
 
 void HeroDeath::reviveBimzo(const ReviveTerms& terms) {

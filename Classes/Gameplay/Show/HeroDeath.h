@@ -23,9 +23,6 @@ public:
     HeroDeath(Game& game, const Company& company);
     ~HeroDeath();
 
-    // A popup that lay over the offer has closed.
-    void popupClosed();
-
 private:
     void holdFight();
     void startShieldScene();

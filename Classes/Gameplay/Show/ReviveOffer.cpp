@@ -1,5 +1,7 @@
 #include "Gameplay/Show/ReviveOffer.h"
 
+#include <utility>
+
 #include "App/Layout.h"
 #include "App/Localisation.h"
 #include "App/Progress.h"
@@ -53,7 +55,7 @@ void ReviveOffer::build(const ReviveTerms& terms, int score, Answers answers) {
                  TickClock::create({.ticks = 100,
                                     .secondsPerTick = 0.05f,
                                     .passed = [this](int left) { tick(left); },
-                                    .isHeld = [this] { return frozen_; }}),
+                                    .isHeld = [this] { return isHeld(); }}),
                  clockPlace);
 }
 
@@ -109,6 +111,12 @@ void ReviveOffer::addButtons(const ReviveTerms& terms, const Answers& answers) {
     put(*menu_, giveUp, giveUpPlace, 1.1f);
 }
 
+bool ReviveOffer::isHeld() {
+    const bool isHeld = !menu_->hearsInput() || (isAwaited_ && isAwaited_());
+    if (isHeld != std::exchange(wasHeld_, isHeld)) sound(!isHeld && isEnding_);
+    return isHeld;
+}
+
 void ReviveOffer::tick(int left) {
     constexpr int countdownTicks = 25;
     constexpr int lateTicks = 2;  // no more answers
@@ -125,14 +133,10 @@ void ReviveOffer::sound(bool on) {
     countdown_ = on ? SoundManager::playSoundEffect(Sound::TimerEnd) : SoundHandle{};
 }
 
-void ReviveOffer::BackonSaveMe(bool enable) {
-    frozen_ = !enable;
-    menu_->setEnabled(enable);
-    sound(enable && isEnding_);
-}
-
 void ReviveOffer::removeReviveScene() {
-    BackonSaveMe(false);
+    menu_->setEnabled(false);
+    clock_->unscheduleAll();
+    sound(false);
     SoundManager::playSoundEffect(Sound::BoardEnter);
     dim_->removeFromParent();
     purse_->removeFromParent();

@@ -1,5 +1,5 @@
-// The offer to go on where the hero fell, under a clock that soon runs out. While it is frozen, because a
-// popup or a video has the player's attention, its time stands still.
+// The offer to go on where the hero fell, under a clock that soon runs out. Its time stands still while a
+// popup lies over it, and until the answer has come to what the player asked for there.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,8 @@ public:
     static Ref<ReviveOffer> create(const ReviveTerms& terms, int score, Answers answers);
     ~ReviveOffer() override { sound(false); }
 
-    void BackonSaveMe(bool enable);
+    // Until this says no, unless something else is awaited then.
+    void standStillWhile(std::function<bool()> isAwaited) { isAwaited_ = std::move(isAwaited); }
     // Slides away. From now on it takes no answer.
     void removeReviveScene();
 
@@ -29,6 +30,7 @@ private:
     void addPoster();
     void addTerms(const ReviveTerms& terms, int score);
     void addButtons(const ReviveTerms& terms, const Answers& answers);
+    bool isHeld();
     void tick(int left);
     void sound(bool on);
 
@@ -38,7 +40,8 @@ private:
     Ref<Menu> menu_;
     Ref<TickClock> clock_;
     std::function<void()> timeOut_;
-    bool frozen_ = false;
+    std::function<bool()> isAwaited_;
+    bool wasHeld_ = false;
     bool isEnding_ = false;
     SoundHandle countdown_{};
 };

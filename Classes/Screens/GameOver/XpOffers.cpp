@@ -36,12 +36,11 @@ void XpOffers::refresh() {
 
 void XpOffers::watchVideo() {
     if (isVideoReady()) {
-        // The player may be gone when the answer comes: then the map tells what it has brought.
-        showVideo([self = WeakRef<Object>(ref()), xp = videoXp()](bool isWatched) {
-            if (!isWatched) return;
-            auto offers = std::static_pointer_cast<XpOffers>(self.lock());
-            offers ? offers->pay_(xp) : void(missions().updateXp(xp));
-        });
+        // The player may be gone when the answer comes: then the next quiet screen awards it.
+        showVideo({FilmReward::Kind::Experience, videoXp()},
+                  [self = WeakRef<Object>(ref()), this](bool isWatched) {
+                      if (isWatched && !self.expired()) pay_(filmRewards::takeExperience());
+                  });
     } else {
         openPopup(MessagePopup::create(ScreenId::GameOver, "VIDEO UNAVAILABLE!",
                                        {{"OK", [this] { pay_(videoXp()); }}}));

@@ -14,6 +14,7 @@
 #include "Screens/Map/MapButtons.h"
 #include "Screens/Map/MapPacks.h"
 #include "Screens/Missions/LevelUpLayer.h"
+#include "Store/News.h"
 #include "Store/RewardedVideo.h"
 #include "Widgets/CurrencyBar.h"
 #include "Widgets/Makers.h"
@@ -93,7 +94,7 @@ bool Map::tellOfRankUp() {
 
 // A purchase, a repair or a claim changes what the ladder shows, and a rank-up also who stands where.
 void Map::refresh() {
-    if (!hearsInput() || isLeaving() || tellOfRankUp()) return;
+    if (!hearsInput() || isLeaving() || news::tell(ScreenId::Map) || tellOfRankUp()) return;
     if (missions().takeRepairNews()) popups().showMissionBanner(missionNumbers::freezeRepair, ScreenId::Map);
     const bool hasRisen = getPlayerLevel() > climbers_->rank();
     if (hasRisen) form_ = MapForm::AfterRankUp;

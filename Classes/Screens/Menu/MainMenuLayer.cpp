@@ -12,6 +12,7 @@
 #include "Store/FaceBookPopUp.h"
 #include "Store/Invitations.h"
 #include "Store/LoginOverlay.h"
+#include "Store/News.h"
 #include "Store/OfferWall.h"
 #include "Store/ParseController.h"
 #include "Store/StoreEvents.h"
@@ -37,6 +38,9 @@ bool MainMenuLayer::init() {
     writeTexts();
     showHero(0);
     scheduleOnce("offerLogin", 0, [this] { offerLogin(); });
+    schedule("news", 0.5f, [this] {
+        if (hearsInput() && !isLeaving()) news::tell(ScreenId::MainMenu);
+    });
     return true;
 }
 
