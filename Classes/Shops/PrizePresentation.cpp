@@ -25,7 +25,7 @@ PrizePresentation::PrizePresentation(const Prize& prize) {
     grow(Sprite::fromFile("BoxOpenLight-hd.png"), 2.5f);
     putBurst(*this, "BoxFx.plist", {0, 0}, 0.5f);
     putBurst(*this, "BoxFx.plist", {0, 0}, 0.5f, 0, "RedStart.png");
-    grow(Sprite::fromFrame(iconOf(prize)), 1);
+    grow(pictureOf(prize), 1);
     putText(*this, makeLabel(nameOf(prize)), {0, 116}, 0.6f, {360, 75})->runAction(act::fadeIn(growSeconds));
     if (prize.isNewPart()) {
         auto mark = put(*this, Sprite::fromFile("NewIcon-hd.png"), {-195, 206}, 0.6f);

@@ -16,18 +16,22 @@ constexpr Point hub{188, 192};
 constexpr struct {
     const char* icon;
     float scale;
+    float middle = 0.5f;  // of what the picture shows, as a part of its width
 } looks[] = {{nullptr, 0.45f},
-             {"Bank/PileOfCoins.png", 0.32f},
-             {"Bank/PileOfZonts.png", 0.32f},
+             {"Bank/PileOfCoins.png", 0.32f, 0.425f},
+             {"Bank/PileOfZonts.png", 0.32f, 0.425f},
              {"Decor_Sticker_5.png", 0.56f},
              {"Decor_Sticker_1.png", 0.56f},
              {"FreeReviveIcon.png", 0.47f}};
 
 }  // namespace
 
-std::string iconOf(const Prize& prize) {
-    const char* icon = looks[codeOf(prize.kind)].icon;
-    return icon ? icon : findPowerUp(prize.powerUp)->partIcon(prize.part);
+Ref<Sprite> pictureOf(const Prize& prize) {
+    const auto& look = looks[codeOf(prize.kind)];
+    auto picture =
+        Sprite::fromFrame(look.icon ? look.icon : findPowerUp(prize.powerUp)->partIcon(prize.part));
+    picture->setAnchor({look.middle, 0.5f});
+    return picture;
 }
 
 SpinWheel::SpinWheel()
@@ -53,7 +57,7 @@ void SpinWheel::show(const PrizeSet& prizes) {
 Ref<Node> SpinWheel::makeSlot(const Prize& prize) const {
     constexpr Point corner{-34, 36};
     auto slot = Node::create();
-    put(*slot, Sprite::fromFrame(iconOf(prize)), {0, 0}, looks[codeOf(prize.kind)].scale);
+    put(*slot, pictureOf(prize), {0, 0}, looks[codeOf(prize.kind)].scale);
     if (prize.kind != PrizeKind::Part) return slot;
     if (prize.isNewPart()) {
         put(*slot, Sprite::fromFrame("ExclamationBg.png"), corner, 0.8f);

@@ -3,13 +3,12 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "Shops/SpinPrizes.h"
 #include "graphics/Sprite.h"
 #include "sound/Audio.h"
 
-std::string iconOf(const Prize& prize);
+Ref<Sprite> pictureOf(const Prize& prize);
 
 class SpinWheel : public Node {
 public:

@@ -23,8 +23,9 @@ Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
     Node& board = *row->board_;
     const bool isCoins = pack.currency == CurrencyKind::Coins;
     put(board, Sprite::fromFrame(pack.poster), {149, 200}, 0.7f, 1);
+    const float longNumber = pack.amount >= (isCoins ? 1000000 : 1000) ? 10 : 0;
     put(board, Sprite::fromFrame(isCoins ? "Bank/CommonCoin.png" : "Bank/CommonZont.png"),
-        {isCoins ? 205 : 175, 350}, 0.7f, 1);
+        {(isCoins ? 200 : 175) + longNumber, 350}, 0.7f, 1);
     using enum LanguageCode;
     putText(board, makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth), {133, 385},
             scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), {215, 30}, 1);
