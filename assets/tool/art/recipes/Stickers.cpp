@@ -9,8 +9,10 @@ namespace {
 
 void sticker(Art& art) {
     double border = art.number("border"), ink = art.outline * 0.6;
+    // What is drawn reaches up to its box, and its own outline beyond.
+    double room = border + ink + art.outline;
     cairo_push_group(art.cr);
-    art.draw(art.text("of"), art.w / 2, art.h / 2, art.w - 2 * (border + ink), art.h - 2 * (border + ink));
+    art.draw(art.text("of"), art.w / 2, art.h / 2, art.w - 2 * room, art.h - 2 * room);
     cairo_pattern_t* cut = cairo_pop_group(art.cr);
     auto spread = [&](const Color& color, double distance) {
         constexpr int steps = 24;
