@@ -43,6 +43,7 @@ bool DesignPopup::isLesson() const {
 }
 
 const char* DesignPopup::tip() const {
+    if (isLesson()) return nullptr;  // the pointing hand has its place
     if (item().category == ItemCategory::Boosters)
         return isAura(DecorId(item().number)) ? "TIP : AURA DESINGS UPGRADE THE BASIC AURA TO EPICNESS!"
                                               : "TIP : BLAST DESIGNS TURN EVERY BLAST INTO A SHOW!";

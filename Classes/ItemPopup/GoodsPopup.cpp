@@ -31,8 +31,8 @@ constexpr BoardRow multiplierRow[] = {{.text = "",
 
 constexpr BoardRow lockedRows[] = {{.picture = "PopUpBoardLock1.png", .place = {203, 263}},
                                    {.picture = "LockSymPopUp.png", .place = {400, 25}}};
-constexpr BoardRow zontMark[] = {{.picture = "ZontSymPopUp.png", .place = {400, 25}}};
-constexpr BoardRow coinMark[] = {{.picture = "CoinSymPopUp.png", .place = {400, 25}}};
+constexpr BoardRow zontMark[] = {{.picture = "ZontSymPopUp.png", .place = {380, 25}}};
+constexpr BoardRow coinMark[] = {{.picture = "CoinSymPopUp.png", .place = {380, 25}}};
 constexpr BoardRow tickMark[] = {{.picture = "TickSymbolPopUp.png", .place = {400, 25}}};
 
 constexpr float headingBottom = 405;

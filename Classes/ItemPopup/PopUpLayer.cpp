@@ -115,6 +115,7 @@ void PopUpLayer::watchVideo(const FilmReward& reward, std::function<void()> watc
 void PopUpLayer::close() {
     resizeBoard(0);
     if (tip_) tip_->setOpacity(0);
+    if (!afterClosing_) liftDimming(resizeSeconds);
     ModalPopup::close();
 }
 

@@ -31,6 +31,12 @@ constexpr BoardRow stockRow[] = {{.text = "",
                                   .place = {195, 115},
                                   .scale = 1.2f,
                                   .room = {106, 284, 66}}};
+constexpr BoardRow countdownRow[] = {{.text = "",
+                                      .width = 500,
+                                      .spot = Spot::Stock,
+                                      .place = {195, 115},
+                                      .scale = 1.2f,
+                                      .room = {152, 284, 66}}};  // beside the clock
 constexpr BoardRow repairRows[] = {
     {.picture = "AlertSign.png", .place = {200, 150}, .scale = 1.5f},
     {.button = "SkipButton.png", .spot = Spot::Repair, .place = {200, 72}},
@@ -151,7 +157,7 @@ void PowerUpPopup::addStock(Board& board) {
             ->runAction(act::repeatForever(
                 act::sequence(act::scaleTo(0.4f, 1.1f), act::scaleTo(0.4f, 1), act::delay(0.1f))));
     }
-    board.add(stockRow, {{Spot::Stock, repair_.text()}});
+    board.add(repair_.isRepairing() ? countdownRow : stockRow, {{Spot::Stock, repair_.text()}});
 }
 
 void PowerUpPopup::addTimeUpgrade(Board& board) {

@@ -41,6 +41,8 @@ void ModalPopup::setDimming(uint8_t opacity, float seconds) {
     dim_->runAction(act::fadeTo(seconds, opacity));
 }
 
+void ModalPopup::liftDimming(float seconds) { dim_->runAction(act::fadeTo(seconds, 0)); }
+
 void ModalPopup::addCloseButton(Sprite& board, Point place) {
     auto button = makeButton("CloseButton.png", [this] { close(); });
     button->setPosition(place);

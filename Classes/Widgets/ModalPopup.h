@@ -40,6 +40,8 @@ public:
 protected:
     // How dark the opener gets, 0 to 255.
     void setDimming(uint8_t opacity, float seconds = 0);
+    // For a popup whose board goes before the popup does.
+    void liftDimming(float seconds);
     // The place is one of the reference frame; what stands on the board is its child, in the board's pixels.
     Ref<Sprite> showBoard(std::string_view frame, Point place, const BoardGrowth& growth = {});
     void addCloseButton(Sprite& board, Point place = {743, 447});
