@@ -195,37 +195,44 @@ void slash(Art& art) {
     });
 }
 
-// Scorched canvas: a tear with charred edges in a brown stain. All is clear enough to stay part of the
-// scenery.
-void cracks(Art& art) {
+// A hole that fire left in painted cloth: scorched paint, a charred ragged edge with sparks' holes beside it,
+// and through it the wall behind the stage.
+void burn(Art& art) {
+    art.design(100, 100);
     int seed = art.number("seed") * 100;
     const auto chance = [&](double from, double to) { return from + (to - from) * Art::chance(seed++); };
-    const double size = std::min(art.w, art.h) / 2;
-    art.at(art.w / 2, art.h / 2, chance(0, 180), [&] {
-        for (int i = 0; i < 9; ++i) {  // smoke stains the canvas along the tear
-            const double radius = size * chance(0.24, 0.42);
-            const double along = chance(-1, 1) * (size * 0.92 - radius), aside = chance(-0.24, 0.24) * size;
-            art.oval(along * 0.92, aside, radius);
-            art.fill("wood/14");
+    const double turns[] = {chance(0, 2 * pi), chance(0, 2 * pi), chance(0, 2 * pi)};
+    const double wide = chance(0.8, 1), sparks = chance(0, 2 * pi);
+    constexpr int steps = 44;
+    double nibbles[steps];
+    for (double& nibble : nibbles) nibble = chance(-1, 1);
+    const auto hole = [&](double size, double ragged) {
+        for (int i = 0; i < steps; ++i) {
+            const double angle = i * 2 * pi / steps;
+            const double radius =
+                size * (1 + 0.1 * std::sin(2 * angle + turns[0]) + 0.12 * std::sin(3 * angle + turns[1]) +
+                        0.09 * std::sin(5 * angle + turns[2])) +
+                ragged * nibbles[i];
+            cairo_line_to(art.cr, 50 + radius * wide * std::cos(angle), 50 + radius * std::sin(angle));
         }
-        constexpr int steps = 7;
-        double edges[2][steps + 1];
-        for (auto& edge : edges) {
-            for (int i = 0; i <= steps; ++i) {
-                const double bulge = std::sin(i * pi / steps);
-                edge[i] = size * bulge * (i % 2 ? chance(0.05, 0.1) : chance(0.14, 0.26));
-            }
+        cairo_close_path(art.cr);
+        for (int i = 0; i < 3; ++i) {
+            const double angle = sparks + 1.9 * i;
+            art.oval(50 + 41 * wide * std::cos(angle), 50 + 41 * std::sin(angle),
+                     (size - 22) * (0.36 - 0.06 * i));
         }
-        const auto tear = [&](double part) {
-            const auto x = [&](int i) { return size * 0.74 * part * (2.0 * i / steps - 1); };
-            for (int i = 0; i <= steps; ++i) cairo_line_to(art.cr, x(i), -edges[0][i] * part);
-            for (int i = steps; i >= 0; --i) cairo_line_to(art.cr, x(i), edges[1][i] * part);
-            cairo_close_path(art.cr);
-        };
-        tear(1);
-        art.stroke("umber/30", size * 0.12);
-        tear(1);
-        art.fill("umber/55");
+    };
+    for (double size = 37; size > 32; --size) {
+        hole(size, 1);
+        art.fill("umber/18");
+    }
+    hole(31, 2);
+    art.fill("ink");
+    hole(27.5, 2);
+    art.inside([&] {
+        art.draw("bricks color=wood- brick=13", 50, 50, 100, 100);
+        art.box(0, 0, 100, 100);
+        art.fade(0, 24, 0, 76, "night/85", "umber-/45");
     });
 }
 
@@ -270,7 +277,7 @@ const Recipes recipes{
     {"arcs", "lightning around a ring", "color=sky count=4 radius=38 width=3", arcs},
     {"slash", "the sickle of a swung weapon; sweep in degrees", "color=gold core=white sweep=150 thick=24",
      slash},
-    {"cracks", "scorched canvas with a tear", "seed=0", cracks},
+    {"burn", "a hole burnt into painted cloth", "seed=0", burn},
 };
 
 }  // namespace
