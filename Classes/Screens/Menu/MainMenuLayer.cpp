@@ -33,7 +33,6 @@ bool MainMenuLayer::init() {
     listenToTouches(-100, false);
     store().setValue(keys::showsGameCentre, 0);
     addTitle();
-    addMachinery();
     addButtons();
     writeTexts();
     showHero(0);
@@ -46,21 +45,27 @@ bool MainMenuLayer::init() {
 
 void MainMenuLayer::addTitle() {
     auto theatre = Sprite::fromFrame("Title.png");
-    put(*this, theatre, at({512, 382}),
-        Layout{stage().windowSize()}.coveringScale(theatre->contentSize().width));
+    const Point middle(512, 382);
+    const float scale = Layout{stage().windowSize()}.coveringScale(theatre->contentSize().width);
+    put(*this, theatre, at(middle), scale);
     put(*this, Sprite::fromFrame("MainScreen/TitleName.png"), at({512, 650}), 1.2f);
-    put(*this, Sprite::fromFrame("MainScreen/Gloves.png"), at({890, 350}), 1, 1)
-        ->runAction(act::repeatForever(act::sequence(act::moveBy(0.5f, {0, -5}), act::delay(0.1f),
-                                                     act::moveBy(0.6f, {0, 5}), act::delay(0.1f))));
+
+    auto machinery = put(*this, std::make_shared<Node>(), at(middle) - middle * scale, scale, 1);
+    addMachinery(*machinery);
 }
 
-// A blue spark that breathes, and a light that hops round in a circle.
-void MainMenuLayer::addMachinery() {
+// What hangs and burns in the painted theatre, in the reference frame: gloves, a blue spark that breathes,
+// and a light that hops round in a circle.
+void MainMenuLayer::addMachinery(Node& theatre) {
+    put(theatre, Sprite::fromFrame("MainScreen/Gloves.png"), {890, 350})
+        ->runAction(act::repeatForever(act::sequence(act::moveBy(0.5f, {0, -5}), act::delay(0.1f),
+                                                     act::moveBy(0.6f, {0, 5}), act::delay(0.1f))));
+
     animationCache().add("BLUE_EFFECT_ANIMATION", "Blue_%d.png", 0, 8, 0.1f);
     animationCache().add("ARCADE_EFFECT_ANIMATION", "Glow_%d.png", 0, 1, 0.1f);
     const auto spark = animationCache().find("BLUE_EFFECT_ANIMATION");
     if (spark) {
-        put(*this, Sprite::fromFrame("Blue_0.png"), at({890, 220}), 2, 3)
+        put(theatre, Sprite::fromFrame("Blue_0.png"), {890, 220}, 2, 1)
             ->runAction(
                 act::repeatForever(act::sequence(act::animate(spark), act::animate(spark->reversed()))));
     }
@@ -70,9 +75,9 @@ void MainMenuLayer::addMachinery() {
     std::vector<Ref<Action>> round;
     for (const Point& hop : hops) {
         round.push_back(act::delay(0.2f));
-        round.push_back(act::moveTo(0, at(hop)));
+        round.push_back(act::moveTo(0, hop));
     }
-    auto light = put(*this, Sprite::fromFrame("Glow_0.png"), at({110, 380}), 2, 1);
+    auto light = put(theatre, Sprite::fromFrame("Glow_0.png"), {110, 380}, 2);
     light->runAction(act::repeatForever(act::animate("ARCADE_EFFECT_ANIMATION")));
     light->runAction(act::repeatForever(act::sequence(round)));
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     void addTitle();
-    void addMachinery();
+    void addMachinery(Node& theatre);
     void addButtons();
     void writeTexts();
     void showHero(int pose);
