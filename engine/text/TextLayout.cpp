@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <utility>
 
 #include "text/Utf8.h"
@@ -10,21 +11,24 @@ namespace {
 
 // Writes along a line.
 struct Pen {
-    const BitmapFont& font;
+    const BitmapFont* font;
     float x = 0;
     float right = 0;  // where the line's picture ends
     char32_t previous = 0;
 
     // Answers the glyph and its left edge, or none for a missing one.
     std::pair<const BitmapFont::Glyph*, float> write(char32_t character) {
-        const BitmapFont::Glyph* glyph = font.glyph(character);
+        const BitmapFont::Glyph* glyph = font->glyph(character);
         if (!glyph) return {nullptr, x};
-        x += font.kerning(previous, character);
+        x += font->kerning(previous, character);
         previous = character;
         float left = x + glyph->offset.x;
         x += glyph->advance;
         right = std::max(x, left + glyph->pixels.width);
         return {glyph, left};
+    }
+    void write(std::u32string_view text) {
+        for (const char32_t character : text) write(character);
     }
 };
 
@@ -36,55 +40,96 @@ bool isEastAsian(char32_t c) {
            (c >= 0x20000 && c < 0x40000);
 }
 
-bool mayBreakBetween(char32_t before, char32_t after) {
+bool isDigit(char32_t c) { return (c >= U'0' && c <= U'9') || (c >= U'０' && c <= U'９'); }
+bool isHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
+bool isKatakana(char32_t c) { return c > 0x30A0 && c < 0x3100 && c != U'・'; }
+bool isKanji(char32_t c) { return c >= 0x3400 && c < 0xA000; }
+
+// How readily a line ends between two characters.
+enum class Break { Never, InsideWord, Free };
+
+Break breakBetween(char32_t before, char32_t after, bool isJapanese) {
     static constexpr std::u32string_view neverFirst =
         U"!%),.:;?]}…、。々〉》」』】〕ー・ぁぃぅぇぉっゃゅょァィゥェォッャュョ！％），．：；？］｝";
     static constexpr std::u32string_view neverLast = U"([{〈《「『【〔（［｛";
-    if (isBlank(after) || neverFirst.find(after) != neverFirst.npos) return false;
-    if (isBlank(before)) return true;
-    return neverLast.find(before) == neverLast.npos && (isEastAsian(before) || isEastAsian(after));
-}
-
-// How much of a paragraph goes on the next line: at least one word.
-size_t fittingLength(std::u32string_view text, const BitmapFont& font, float width) {
-    Pen pen{font};
-    size_t lastBreak = 0;
-    bool hasWord = false;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (hasWord && mayBreakBetween(text[i - 1], text[i])) lastBreak = i;
-        pen.write(text[i]);
-        if (isBlank(text[i])) continue;
-        hasWord = true;
-        if (pen.right > width && lastBreak > 0) return lastBreak;
-    }
-    return text.size();
+    static constexpr std::u32string_view punctuation = U"!,.:;?…、。・！，．：；？";
+    const auto isOneOf = [](std::u32string_view set, char32_t c) { return set.find(c) != set.npos; };
+    if (isBlank(after) || isOneOf(neverFirst, after)) return Break::Never;
+    if (isBlank(before)) return Break::Free;
+    if (isOneOf(neverLast, before) || !(isEastAsian(before) || isEastAsian(after))) return Break::Never;
+    // Japanese has no blanks, but its scripts tell words apart: what follows in hiragana is an ending.
+    // Chinese has nothing of the kind.
+    const bool isInsideWord = isDigit(before) || (isKatakana(before) && isKatakana(after)) ||
+                              (isJapanese && isKanji(before) && isKanji(after)) ||
+                              (isHiragana(after) && !isOneOf(punctuation, before));
+    return isInsideWord ? Break::InsideWord : Break::Free;
 }
 
 using Lines = std::vector<std::u32string_view>;
 
-Lines wrap(std::u32string_view paragraph, const BitmapFont& font, float width) {
-    Lines lines;
-    for (;;) {
-        const size_t length = fittingLength(paragraph, font, width);
-        if (length == paragraph.size()) break;
-        std::u32string_view line = paragraph.substr(0, length);
-        while (isBlank(line.back())) line.remove_suffix(1);
-        lines.push_back(line);
-        paragraph.remove_prefix(length);
+// The blanks between two pieces belong to neither.
+Lines split(std::u32string_view text, Break least) {
+    const bool isJapanese = std::ranges::any_of(text, isHiragana);
+    Lines pieces;
+    size_t start = 0;
+    for (size_t i = 1; i < text.size(); ++i) {
+        if (breakBetween(text[i - 1], text[i], isJapanese) < least) continue;
+        std::u32string_view piece = text.substr(start, i - start);
+        while (!piece.empty() && isBlank(piece.back())) piece.remove_suffix(1);
+        if (piece.empty()) continue;
+        pieces.push_back(piece);
+        start = i;
     }
-    lines.push_back(paragraph);
+    pieces.push_back(text.substr(start));
+    return pieces;
+}
+
+// What stays together: words, and pieces of those that no line would hold.
+Lines splitWords(std::u32string_view paragraph, const BitmapFont& font, float width) {
+    Lines words;
+    for (const std::u32string_view word : split(paragraph, Break::Free)) {
+        Pen pen{&font};
+        pen.write(word);
+        if (pen.right <= width) {
+            words.push_back(word);
+        } else {
+            std::ranges::copy(split(word, Break::InsideWord), std::back_inserter(words));
+        }
+    }
+    return words;
+}
+
+Lines wrap(const Lines& words, const BitmapFont& font, float width) {
+    Lines lines;
+    Pen pen{&font};
+    for (const std::u32string_view word : words) {
+        if (!lines.empty()) {
+            std::u32string_view& line = lines.back();
+            Pen longer = pen;
+            longer.write({line.end(), word.end()});
+            if (longer.right <= width) {
+                line = {line.begin(), word.end()};
+                pen = longer;
+                continue;
+            }
+        }
+        lines.push_back(word);
+        pen = Pen{&font};
+        pen.write(word);
+    }
     return lines;
 }
 
 // As many lines as have to be, about equally long: no word is left alone below the others.
 Lines wrapEvenly(std::u32string_view paragraph, const BitmapFont& font, float width) {
     constexpr int steps = 6;
-    Lines best = wrap(paragraph, font, width);
+    const Lines words = splitWords(paragraph, font, width);
+    Lines best = wrap(words, font, width);
     if (best.size() == 1) return best;
     float tooNarrow = 0;
     for (int step = 0; step < steps; ++step) {
         const float middle = (tooNarrow + width) / 2;
-        Lines lines = wrap(paragraph, font, middle);
+        Lines lines = wrap(words, font, middle);
         if (lines.size() > best.size()) {
             tooNarrow = middle;
         } else {
@@ -125,7 +170,7 @@ TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapW
     std::vector<Row> rows;
     float top = layout.size.height;
     for (std::u32string_view line : lines) {
-        Pen pen{font};
+        Pen pen{&font};
         for (char32_t character : line) {
             auto [glyph, left] = pen.write(character);
             if (!glyph || glyph->pixels.width == 0 || glyph->pixels.height == 0) continue;

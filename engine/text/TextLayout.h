@@ -18,5 +18,6 @@ struct TextLayout {
 };
 
 // Lines end at "\n" and, with a wrap width above 0, between words or Chinese and Japanese characters.
-// A word wider than that stands alone on its line and sticks out. Lines are made about equally long.
+// A Japanese word that is wider than that breaks where it must, any other stands alone on its line and
+// sticks out. Lines are made about equally long.
 TextLayout layOutText(std::string_view text, const BitmapFont& font, float wrapWidth, TextAlign align);

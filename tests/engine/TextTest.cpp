@@ -59,9 +59,9 @@ std::string description() {
     std::string text =
         "info face=\"A page=9 face\" size=20\r\n"
         "common lineHeight=20 base=15 scaleW=64 scaleH=64 pages=1 packed=0\r\n"
-        "page id=0 file=\"a page.png\"\r\nchars count=9\r\n"
+        "page id=0 file=\"a page.png\"\r\nchars count=12\r\n"
         "char id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=10 page=0 chnl=15\n";
-    for (char32_t letter : std::u32string_view(U"abcdV中文。")) {
+    for (char32_t letter : std::u32string_view(U"abcdV中文。パを1")) {
         text += "char id=" + std::to_string(static_cast<int>(letter)) +
                 "   x=1    y=2   width=8 height=12 xoffset=1 yoffset=3 xadvance=10 page=0 chnl=15\n";
     }
@@ -145,6 +145,10 @@ TEST(TextLayout, BreaksAndAlignsLines) {
         {" abcd", 30, TextAlign::Left, {50, 20}, {{4, 11}}},
         {"中文中文", 20, TextAlign::Left, {20, 40}, {{2, 1}, {2, 1}}},
         {"中中文。文", 30, TextAlign::Left, {30, 40}, {{2, 1}, {3, 1}}},  // no line starts with a full stop
+        {"中パパを", 30, TextAlign::Left, {30, 40}, {{1, 1}, {3, 1}}},    // words stay whole, even though
+        {"を中文", 20, TextAlign::Left, {20, 40}, {{1, 1}, {2, 1}}},
+        {"中1中文", 30, TextAlign::Left, {30, 40}, {{3, 1}, {1, 1}}},     // lines grow uneven by it
+        {"パパパパを", 40, TextAlign::Left, {30, 40}, {{3, 1}, {2, 1}}},  // unless no line holds them
         {"aVaV", 32, TextAlign::Left, {32, 20}, {{4, 1}}},
     };
     for (const Case& test : cases) {
