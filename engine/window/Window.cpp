@@ -54,9 +54,14 @@ struct Window::Surface {
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
         uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-        if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+        SDL_Rect size{0, 0, options.width, options.height};
+        if (options.fullScreen) {
+            flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+            // Only a window manager would make the window grow.
+            SDL_GetDisplayBounds(0, &size);
+        }
         window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                      options.width, options.height, flags));
+                                      size.w, size.h, flags));
         if (!window) fail("no window for OpenGL ES 2.0");
         if (!options.offscreen && !options.fullScreen) fitDisplay();
         context.reset(SDL_GL_CreateContext(window.get()));
