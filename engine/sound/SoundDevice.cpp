@@ -35,7 +35,8 @@ void SoundDevice::open() {
     if (!device_) return;
     // Where no sound system is found the library offers a device that only keeps the machine's time.
     if (std::string_view(alcGetString(device_, ALC_ALL_DEVICES_SPECIFIER)) != "No Output") {
-        constexpr ALCint attributes[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+        // Several loud effects at once would clip; of itself the mixer prevents it on some devices only.
+        constexpr ALCint attributes[] = {ALC_HRTF_SOFT, ALC_FALSE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
         context_ = alcCreateContext(device_, attributes);
     }
     if (context_) return;
