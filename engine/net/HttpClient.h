@@ -1,5 +1,5 @@
-// Fetches http and https addresses in the background. Answers come on the main thread, and only while
-// the requester lives.
+// Fetches http and https addresses in the background, a few at a time from each server: the others wait in
+// line. Answers come on the main thread, and only while the requester lives.
 #pragma once
 
 #include <cstdint>
@@ -23,7 +23,7 @@ struct HttpRequest {
     std::string url;
     std::string tag{};
     size_t sizeLimit = 8 << 20;  // a longer answer fails
-    int timeoutSeconds = 30;
+    int timeoutSeconds = 30;     // without the time in line
     // What takes long to do with a successful answer. The client's own thread does it, one after another,
     // before the completion comes; it may hold nothing that has to end on the main thread.
     std::function<void(const HttpResponse&)> digest{};

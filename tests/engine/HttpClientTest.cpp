@@ -115,6 +115,30 @@ TEST_F(HttpTest, OnlyLivingRequestersThatStillWaitAreAnswered) {
     EXPECT_TRUE(answers_.contains("patient"));
 }
 
+TEST_F(HttpTest, ASilentServerHoldsFewConnectionsAndNobodysTimeRunsInLine) {
+    auto requester = std::make_shared<Object>();
+    constexpr size_t silent = 12;
+    for (size_t i = 0; i < silent; ++i)
+        get({.url = server_.at("/silence"), .tag = std::to_string(i), .timeoutSeconds = 1}, requester);
+    get({.url = server_.at("/text"), .tag = "text", .timeoutSeconds = 1}, requester);
+    waitFor(silent);
+    EXPECT_FALSE(answers_.contains("text"));
+    waitFor(silent + 1);
+    EXPECT_TRUE(answers_["text"].success) << answers_["text"].error;
+}
+
+TEST_F(HttpTest, WhoIsGoneLeavesTheLine) {
+    auto gone = std::make_shared<Object>();
+    auto patient = std::make_shared<Object>();
+    for (int i = 0; i < 100; ++i) get({.url = server_.at("/silence")}, gone);
+    get({.url = server_.at("/text"), .tag = "patient"}, patient);
+    waitFor(1, 50ms);
+    EXPECT_TRUE(answers_.empty());
+    gone.reset();
+    waitFor(1);
+    EXPECT_TRUE(answers_.contains("patient"));
+}
+
 TEST_F(HttpTest, EndsAtOnceWithTransfersUnderWay) {
     auto requester = std::make_shared<Object>();
     for (std::string path : {"/silence", "/text", "/more-silence"}) get({.url = server_.at(path)}, requester);
