@@ -91,13 +91,23 @@ TEST_F(KilledGame, IsPaidAtTheNextStartAndOnlyOnce) {
 
 // The offer of another life was still open.
 TEST_F(KilledGame, IsPaidThoughTheHeroStillLayOnTheFloor) {
-    set({{"Tut_Played", 1}, {"Player_Level", 4}, {"Coin_Count", 1000}, {"Zont_Count", 100}});
+    constexpr int keysInThreesMission = 68;
+    set({{"Tut_Played", 1},
+         {"Player_Level", 4},
+         {"Coin_Count", 1000},
+         {"Zont_Count", 100},
+         {"Current_Mission_Set", (keysInThreesMission + 2) / 3}});
     Game* game = &play();
     game->score.addCoinCount(50);
+    game->fight.state.keys = 3;
+    game->fight.state.round = 4;
     const int coins = game->score.coinCount(), score = game->score.gameScore();
     die(*game);
     killAndStart("GameOverLayer");
     EXPECT_EQ(driver_.stored("Coin_Count"), 1000 + coins);
+    EXPECT_EQ(driver_.stored("Achievement_Total_Score"), score);
+    EXPECT_EQ(driver_.stored("Achievement_Round3_crossed_Count"), 1);
+    EXPECT_EQ(driver_.stored("Completed_Mission2"), codeOf(MissionState::Completed));
     driver_.makeWayTo("ArrowRight.png");
     EXPECT_EQ(driver_.stored("Player_XP"), score * 2 / 5);
     const int purse = driver_.stored("Coin_Count");  // with the reward of a mission

@@ -6,6 +6,8 @@
 #include "App/Progress.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Ranges.h"
+#include "Missions/FightAchievements.h"
+#include "Missions/FightMissions.h"
 #include "Missions/MissionManager.h"
 
 namespace {
@@ -33,6 +35,20 @@ Results resultsOf(const Game& game) {
             game.fight.state.round - 1};
 }
 
+// The end of a game that nobody has played to its end: what missions and achievements count then.
+void countEnd(const Results& results) {
+    FightState state;
+    state.round = results.roundsWon + 1;
+    state.score = results.score;
+    state.coins = results.coins;
+    state.keys = results.keys;
+    FightEvents events;
+    const FightMissions listeners(events, state);
+    countAchievements(events, state);
+    events.tell(GameOver{});
+    events.tell(GameEnds{});
+}
+
 // The score's experience is the game-over screen's to give.
 void pay(const Results& results) {
     oweGame({results.score, results.coins});
@@ -58,6 +74,7 @@ void payKeptResults() {
     if (stored(keptKey) != 1) return;
     Results results{};
     for (const auto& row : keptNumbers) results.*row.number = std::max(stored(row.key), 0);
+    countEnd(results);
     pay(results);
     forgetResults();
     store().SaveData();
