@@ -14,22 +14,16 @@ namespace {
 using enum PowerUpType;
 using namespace signs;
 
-// Of a bare fist, or one in golden or double-score gloves.
+// Of a fist, and of whom it has beaten. What its gloves add comes between.
 constexpr Sign ofFist[] = {
-    sound(Hurt, All, Golden, Sound::CoinBagBurst1, 2),
     sound(Hurt, All, Always, Sound::PunchHit1, 2),
-    sound(Dead, All, Golden, Sound::CoinBagBurst1, 2),
-    sound(Dead, All, NotGolden, Sound::PunchHit1, 2),
+    sound(Dead, All, Bare, Sound::PunchHit1, 2),
     effect(Hurt, Puppets, Always, "NORMAL_HITFX", Body, {0, -70}, Turn::Fist),
     effect(Hurt, Masks, Always, "NORMAL_HITFX", Body, {0, -50}),
     effect(Dead, Puppets, Always, "NORMAL_DIEFX", Body, {-20, -50}, Turn::Fist),
     effect(Dead, Puppets, Always, "NORMAL_HITFX", Body, {0, -70}, Turn::Fist),
-    effect(Hurt, All, Golden, "Coin_FX"),
-    effect(Hurt, All, Golden, "CoinBag_Burst"),
-    effect(Dead, All, Golden, "Coin_FX"),
-    effect(Dead, All, Golden, "CoinBag_Burst"),
-    sound(Hurt, All, Double, Sound::HealthBagBurst),
-    sound(Dead, All, Double, Sound::HealthBagBurst),
+};
+constexpr Sign ofBeaten[] = {
     sound(Dead, Puppets, Always, Sound::PuppetDie1, 3),
     sound(Dead, Masks, Always, Sound::MaskDie),
     effect(Dead, Masks, Always, "NORMAL_HITFX"),
@@ -60,19 +54,25 @@ public:
           struck_(struck),
           cause_(outcome == Dead ? blow.killedBy : blow.hurtBy),
           plan_(findPlan(cause_)),
-          inPlay_(!fight.state.inPowerUpScene) {}
+          inPlay_(!fight.state.inPowerUpScene),
+          trimming_(trimmingOf(inPlay_ ? fight.state.worn.special : NoSpecial)) {}
 
     void play() const {
         if (outcome_ == Dead) speak();
-        show(plan_ ? plan_->commonSigns : ofFist);
-        if (plan_) show(plan_->ownSigns);
-        if (!plan_) payExtra();
+        if (plan_) {
+            show(plan_->commonSigns);
+            show(plan_->ownSigns);
+        } else {
+            show(trimming_.openingSigns);
+            show(ofFist);
+            show(trimming_.signs);
+            show(ofBeaten);
+            payExtra();
+        }
         pay();
     }
 
 private:
-    bool runs(PowerUpType special) const { return inPlay_ && fight_.state.worn.special == special; }
-
     bool applies(When when) const {
         switch (when) {
             case Always:
@@ -81,12 +81,8 @@ private:
                 return inPlay_;
             case InShow:
                 return !inPlay_;
-            case Golden:
-                return runs(GoldenPunch);
-            case NotGolden:
-                return !runs(GoldenPunch);
-            case Double:
-                return runs(DoubleScore);
+            case Bare:
+                return trimming_.openingSigns.empty();
             case Held:
                 return blow_.place.has_value();
             case NotHeld:
@@ -158,21 +154,18 @@ private:
         return Degrees(0);
     }
 
-    // Golden gloves bring coins, the double score stars.
     void payExtra() const {
-        if (runs(GoldenPunch)) {
-            const int coins = outcome_ == Dead ? 4 : 3;
-            // A puppet that they beat pays them twice.
+        if (const int coins = outcome_ == Dead ? trimming_.coinsForDead : trimming_.coinsForHurt) {
             const bool paysTwice =
                 outcome_ == Dead && struck_.kind != EnemyKind::Mask && blow_.death == Death::Hit;
             if (paysTwice) fight_.referee.addCoinCount(coins);
             fight_.referee.addCoinCount(coins);
             fight_.referee.popCoinCount(struck_.body(), coins);
         }
-        if (runs(DoubleScore)) {
-            const auto stars = ParticleSystem::create("2X.plist");
-            stars->setPosition(struck_.body());
-            fight_.stage.scene().addChild(stars, 11);
+        if (!trimming_.sparks.empty()) {
+            const auto sparks = ParticleSystem::create(std::string(trimming_.sparks));
+            sparks->setPosition(struck_.body());
+            fight_.stage.scene().addChild(sparks, 11);
         }
     }
 
@@ -209,6 +202,7 @@ private:
     const PowerUpType cause_;
     const PowerUpPlan* const plan_;  // none: a fist
     const bool inPlay_;
+    const Trimming& trimming_;
 };
 
 }  // namespace

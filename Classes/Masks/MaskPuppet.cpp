@@ -438,12 +438,12 @@ void MaskPuppet::die(const Blow& blow) {
         runAction(ShakeAction::actionWithDuration(0.8f, {10, 10}), shakeTag);
     }
     if (isFlung) tint(0.05f, deathTints(killedBy).front());
-    const bool isSlow = !fight_.state.inPowerUpScene &&
-                        (isFlung || (killedBy == NoPunch && fight_.state.worn.special == GoldenPunch));
+    const bool inPlay = !fight_.state.inPowerUpScene;
+    const PowerUpType special = inPlay && killedBy == NoPunch ? fight_.state.worn.special : NoSpecial;
+    const float fall = inPlay && isFlung ? 0.5f : trimmingOf(special).maskFall;
     // Golden and double-score gloves blacken it too.
     const PowerUpType colouredBy = killedBy == NoPunch ? fight_.state.worn.punch : killedBy;
-    scheduleOnce("fall apart", isSlow ? 0.5f : 0.3f,
-                 [this, colouredBy, from = position()] { fallApart(from, colouredBy); });
+    scheduleOnce("fall apart", fall, [this, colouredBy, from = position()] { fallApart(from, colouredBy); });
     scheduleOnce("pool", 1.3f, [this] { pool(); });
     fight_.events.tell(EnemyKilled{EnemyKind::Mask, blow.death, blow.part});
 }

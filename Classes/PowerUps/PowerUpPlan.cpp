@@ -30,6 +30,12 @@ const GloveLook* findGloveLook(PowerUpType punch) { return findPart(punch, &Powe
 
 const Element* findElement(PowerUpType punch) { return findPart(punch, &PowerUpPlan::element); }
 
+const Trimming& trimmingOf(PowerUpType special) {
+    static constexpr Trimming plain;
+    const Trimming* trimming = findPart(special, &PowerUpPlan::trimming);
+    return trimming ? *trimming : plain;
+}
+
 std::optional<Color> hurtTint(PowerUpType cause) {
     const PowerUpPlan* plan = findPlan(cause);
     return plan ? plan->hurtTint : std::nullopt;

@@ -77,6 +77,21 @@ struct Element {
     bool holds() const { return !hold.frame.empty(); }
 };
 
+// What gloves add to a fist that strikes without an element. In what it hurts, kills and scores it stays a
+// bare one.
+struct Trimming {
+    // In play only. The opening signs come before the fist's own, the others before a beaten enemy's.
+    std::span<const signs::Sign> openingSigns = {};
+    std::span<const signs::Sign> signs = {};
+    std::string_view sparks = {};  // particles that fly off the enemy
+    // Coins. A puppet that is beaten to death pays them twice.
+    int coinsForHurt = 0;
+    int coinsForDead = 0;
+
+    Fall fall{0, 0.1f};
+    float maskFall = 0.3f;  // until a mask falls apart
+};
+
 inline constexpr Color soot{16, 16, 16}, scorched{175, 175, 175};
 inline constexpr Color burnt[] = {soot};
 
@@ -105,6 +120,7 @@ struct PowerUpPlan {
         int dead = 0;
     } points = {};
     std::optional<Element> element = {};
+    std::optional<Trimming> trimming = {};
     // The colours that it leaves on whom it hurts, until he has recovered, and one after the other on what is
     // left of him.
     std::optional<Color> hurtTint = {};
@@ -127,6 +143,8 @@ std::span<const PowerUpPlan* const> powerUpPlans();
 const PowerUpPlan* findPlan(PowerUpType type);
 const GloveLook* findGloveLook(PowerUpType punch);
 const Element* findElement(PowerUpType punch);
+// Plain gloves' where it has none.
+const Trimming& trimmingOf(PowerUpType special);
 
 std::optional<Color> hurtTint(PowerUpType cause);
 std::span<const Color> deathTints(PowerUpType cause);

@@ -25,10 +25,8 @@ enum class When {
     Always,
     InPlay,  // not while a power-up is presented or taken away
     InShow,
-    Golden,  // the golden punch runs, in play
-    NotGolden,
-    Double,  // the double score runs, in play
-    Held,    // a beam holds the enemy
+    Bare,  // a fist, in gloves that bring no opening signs
+    Held,  // a beam holds the enemy
     NotHeld,
 };
 using enum When;

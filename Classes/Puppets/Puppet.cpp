@@ -223,12 +223,12 @@ void Puppet::kill(Death death) {
     if (isAlive()) die(deathWithoutBlow(fight_, death, wounds_.lastFist(), grip()));
 }
 
-static Fall fallUnder(const Blow& blow, bool isGolden) {
+static Fall fallUnder(const Blow& blow, PowerUpType special) {
     if (blow.death != Death::Hit) return {0, 0};
     if (const Element* element = findElement(blow.killedBy)) return element->fall;
     if (isBeam(blow.part)) return {0.2f, 0.2f};
     if (blow.part == BodyPart::HeadGearProjectile) return {0.2f, 0.2f, 0.15f};
-    return isGolden ? Fall{0.3f, 0.3f} : Fall{0, 0.1f};
+    return trimmingOf(special).fall;
 }
 
 // His death is booked now, his body falls apart in the next moments.
@@ -246,8 +246,7 @@ void Puppet::die(const Blow& blow) {
     if (lessonRole_ != LessonRole::None) tellLesson(Outcome::Dead);
 
     if (ragdoll_->isAbducted()) return removePuppet();
-    const bool isGolden = fight_.state.worn.special == PowerUpType::GoldenPunch;
-    ragdoll_->fallApart(fallUnder(blow, isGolden), blow.killedBy);
+    ragdoll_->fallApart(fallUnder(blow, fight_.state.worn.special), blow.killedBy);
     const Element* element = findElement(blow.killedBy);
     if (element && element->flings) ragdoll_->simulatePunch(6000, 6);
 }
