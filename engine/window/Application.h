@@ -1,5 +1,6 @@
 // The program that runs on the engine: what happens at its launch and when the system sends it to the
-// background or ends it. The window calls these on the main thread.
+// background or ends it. The window calls these on the main thread. On the desktop a program that loses the
+// focus goes to the background: enteredBackground follows losesFocus.
 #pragma once
 
 class Application {
