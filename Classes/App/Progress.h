@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "App/GameTypes.h"
+#include "App/MissionSets.h"
 #include "App/ProgressKeys.h"
 #include "App/StatisticsManager.h"
 
@@ -26,7 +27,6 @@ private:
 inline Progress store() { return StatisticsManager::sharedStatisticsManager(); }
 inline int stored(Key key) { return store().getInt(key); }
 
-constexpr int lastRank = 36;
 // The hero's rank, held to what the ladder knows whatever a file or the cloud brought.
 inline int getPlayerLevel() { return std::clamp(stored(keys::rank), 1, lastRank); }
 

@@ -25,8 +25,7 @@ public:
     }
     void complete() override {
         missions().updateCompletedMission(mission.number, false);
-        // Of these two the player only reads on the missions' screen.
-        if (mission.number != 74 && mission.number != 89) events.tell(MissionCompleted{mission.number});
+        if (mission.hasBanner) events.tell(MissionCompleted{mission.number});
     }
 
 private:

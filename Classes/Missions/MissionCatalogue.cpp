@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "App/Localisation.h"
+#include "App/MissionSets.h"
 #include "Missions/MissionConditions.h"
 #include "Missions/MissionTexts.h"
 #include "text/TextFormat.h"
@@ -20,6 +21,16 @@ constexpr Mission noMission = {0, "MISSIONS ARE OVER! GREAT JOB", 5, 5, "CoinI.p
 constexpr Mission unserved(int number, FightRule when, Mission::Counter counter = {}, int target = 0) {
     return {number,         noMission.text, noMission.coins, noMission.skipZonts,
             noMission.icon, when,           counter,         target};
+}
+
+constexpr Mission lookingBack(void (*note)(), Mission mission) {
+    mission.note = note;
+    return mission;
+}
+
+constexpr Mission withoutBanner(Mission mission) {
+    mission.hasBanner = false;
+    return mission;
 }
 
 constexpr Mission missions[] = {
@@ -102,8 +113,8 @@ constexpr Mission missions[] = {
      counts<WeaponDestroyed, isPunchedOrShot>, Key("TOTAL_WEAPON_HIT"), 250, countToTheEnd},
     {40, "CROSS 3 ROUNDS WITHOUT COLLECTING ANY POWERUP AND WITHOUT REVIVING EVEN ONCE", 1000, 24,
      "NoPowerUpI.png", happens<RoundWon, isThirdWithoutHelp>},
-    {41, "COMPLETE 2 NEW ACHIEVEMENTS. GO TO 'ME' LAYER TO HAVE A LOOK", 2000, 29, "AchievmentDone.png",
-     hasTwoNewAchievements},
+    lookingBack(noteAchievements, {41, "COMPLETE 2 NEW ACHIEVEMENTS. GO TO 'ME' LAYER TO HAVE A LOOK", 2000,
+                                   29, "AchievmentDone.png", hasTwoNewAchievements}),
     {42, "COLLECT EXACTLY 40 COINS IN ONE FIRE PUNCH SESSION UNTIL IT GOES", 2000, 29, "FirePunchI.png",
      all<restarts<GameBegins>, restarts<PowerUpTaken, taken<FirePunch>>,
          adds<CoinBagTaken, coinsUnder<FirePunch>>, hitsExactly<PowerUpEnded, ended<FirePunch>>,
@@ -135,8 +146,8 @@ constexpr Mission missions[] = {
      counts<PowerUpEnded, unhurtInMagnet>, Key("noHurt_Coin"), 10, countDown, " %d LEFT"},
     {53, "BEAT YOUR OWN HIGH SCORE", 3000, 33, "ScoreI.png", isBestScore, keys::bestScore, 0, highScore,
      ". (%d IS THE PRESENT HIGH SCORE)", emptyOrFull},
-    {54, "PLAY WITH TWO DIFFERENT COSTUMES", 1000, 23, "CostumeI.png", counts<GameBegins, hasOtherClothes>,
-     Key("Old_CostumeNum"), 2, countToTheEnd},
+    lookingBack(noteClothes, {54, "PLAY WITH TWO DIFFERENT COSTUMES", 1000, 23, "CostumeI.png",
+                              counts<GameBegins, hasOtherClothes>, Key("Old_CostumeNum"), 2, countToTheEnd}),
     {55, "END A GAME BY EXACTLY COLLECTING 190 COINS AND MAKING A SCORE OF 4500", 1000, 24, "ScoreI.png",
      is190CoinsAnd4500Points},
     {56, "DESTROY 200 PUPPETS WITH DNA MUTATOR", 1500, 34, "DNAI.png",
@@ -176,8 +187,8 @@ constexpr Mission missions[] = {
     {73, "SLAY SHIELD 10 TIMES IN EACH OF 8 ELECTRIC PUNCH SESSIONS", 1000, 42, "ShieldI.png",
      counts<ShieldBroken, isTenthElectricShield>, Key("ElectricShieldSlayCount"), 8, electricShields,
      ". %d TIMES DONE"},
-    {74, "COLLECT 12 POWERUPS IN A GAME", 2000, 42, "PowerUpI.png", reaches<PowerUpTaken>,
-     PowerUpCollectedCountMission, 12, countInGame},
+    withoutBanner({74, "COLLECT 12 POWERUPS IN A GAME", 2000, 42, "PowerUpI.png", reaches<PowerUpTaken>,
+                   PowerUpCollectedCountMission, 12, countInGame}),
     {75, "REACH TILL ROUND 5 WITHOUT REVIVING BIMZO EVEN ONCE!", 4000, 48, "Round5I.png",
      happens<RoundReady, isRoundWithoutRevival<5>>},
     {76, "HAVE ATLEAST 3 POWERUPS AS BROKEN ITEMS AT THE SAME TIME", 2000, 43, "ExhaustPowerUpI.png",
@@ -198,23 +209,24 @@ constexpr Mission missions[] = {
      counts<PowerUpBagBurstByAura>, Key("auraWhilePow"), 20, countToTheEnd},
     {83, "REACH ROUND 4 WITHOUT COLLECTING ANY POWERUP", 1000, 40, "NoPowerUpI.png",
      happens<RoundReady, isRoundWithoutPowerUps<4>>},
-    {84, "HAVE %d COINS AND PLAY ONCE LIKE A RICH MAN", 1000, 40, "CoinI.png", isTenThousandRicher,
-     keys::coins, 20'000, richMan, ". %d COINS LEFT TO COLLECT"},
+    lookingBack(noteCoins, {84, "HAVE %d COINS AND PLAY ONCE LIKE A RICH MAN", 1000, 40, "CoinI.png",
+                            isTenThousandRicher, keys::coins, 20'000, richMan, ". %d COINS LEFT TO COLLECT"}),
     {missionNumbers::spinBoxCoins, "COLLECT THE COIN REWARD FROM MAGIC SPIN 20 TIMES", 2500, 47, "BoxI.png",
      elsewhere, keys::coinPrizesWon, 20, countToTheEnd},
     {86, "SCORE 120000 WITH ALIEN ABDUCTOR ON!", 1000, 47, "AlienI.png", counts<ScoreGained, pointsWithAlien>,
      Key("ScoreWhileAlien"), 120'000, countToTheEnd, "\n%d LEFT To SCORE"},
-    {87, "PUT ON A NEW GLOVE DESIGN AND GO TILL ROUND 3", 1000, 41, "CostumeI.png",
-     happens<RoundReady, isThirdRoundInNewGlove>},
+    lookingBack(noteGlove, {87, "PUT ON A NEW GLOVE DESIGN AND GO TILL ROUND 3", 1000, 41, "CostumeI.png",
+                            happens<RoundReady, isThirdRoundInNewGlove>}),
     {missionNumbers::fullUpgrades, "FULLY UPGRADE 4 POWERUPS", 4500, 54, "UpgradeFullI.png", elsewhere,
      keys::fullUpgrades, 4, countToTheEnd},
-    {89, "USE 8 AURA AND 10 BLASTS IN A GAME", 5000, 59, "AuraBlastI.png",
-     all<reaches<AuraUsed>, reaches<BlastUsed>>, aurasAndBlasts, aurasAsked + blastsAsked, aurasAndBlastsLeft,
-     ". %d AURA LEFT %d BLASTS LEFT"},
+    withoutBanner({89, "USE 8 AURA AND 10 BLASTS IN A GAME", 5000, 59, "AuraBlastI.png",
+                   all<reaches<AuraUsed>, reaches<BlastUsed>>, aurasAndBlasts, aurasAsked + blastsAsked,
+                   aurasAndBlastsLeft, ". %d AURA LEFT %d BLASTS LEFT"}),
     {90, "REACH ROUND 5 WITHOUT LOSING ANY HEALTH", 5000, 59, "DontLoseLifeI.png",
      happens<RoundWon, leadsUnhurtTo<5>>},
-    {91, "TRY FIVE UNIQUE COSTUME-GLOVE PAIRS AND PLAY AT LEAST ONCE WITH EACH", 2500, 49, "CostumeI.png",
-     reaches<GameBegins, noteCostumePair>, costumePairs, pairsOfCostumes, countToTheEnd, ". %d PAIRS DONE"},
+    lookingBack(noteFirstPair, {91, "TRY FIVE UNIQUE COSTUME-GLOVE PAIRS AND PLAY AT LEAST ONCE WITH EACH",
+                                2500, 49, "CostumeI.png", reaches<GameBegins, noteCostumePair>, costumePairs,
+                                pairsOfCostumes, countToTheEnd, ". %d PAIRS DONE"}),
     {92, "THROW 500 MISSILES IN AIR WITHOUT LETTING THEM HIT ANYTHING", 4500, 55, "MissileI.png",
      counts<ShotEnded, isMissed>, Key("MissileMissionCount"), 500, countToTheEnd},
     {93, "DESTROY 35 BOSSES WITH BIMZO'S LEFT HAND. LAST HIT SHOULD BE WITH LEFT", 2500, 49, "OctoI.png",
@@ -259,10 +271,11 @@ constexpr Mission missions[] = {
     unserved(173, counts<EnemyHurt, isElectricSecondHurt>, ElectricHurtTwiceCount, 3),
 };
 
-constexpr int lastServed = 105;
-static_assert(std::ranges::all_of(std::span(missions).first(lastServed), [](const Mission& mission) {
-    return mission.number == &mission - missions + 1;
-}));
+// Numbers run on from 1 as far as the ranks have sets for them: more missions need more ranks.
+constexpr int lastServed = lastMissionOf(lastSetToFulfil);
+static_assert(std::ranges::find_if_not(missions, [](const Mission& mission) {
+                  return mission.number == &mission - missions + 1;
+              }) == missions + lastServed);
 
 }  // namespace
 

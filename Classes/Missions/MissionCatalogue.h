@@ -39,6 +39,11 @@ struct Mission {
     std::string_view ending = ". %d LEFT";
     // None: the bar shows the counter's share of the target.
     float (*bar)(const MissionView&) = nullptr;
+
+    // Notes how things stand when the mission comes, for one that looks back at it.
+    void (*note)() = nullptr;
+    // Else the player reads of its end on the missions' screen only.
+    bool hasBanner = true;
 };
 
 // Those that are fulfilled outside a game.

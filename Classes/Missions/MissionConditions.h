@@ -191,9 +191,15 @@ inline bool isThirdWithoutHelp(const Game& game, const RoundWon& won) {
 // What he wears as a game begins.
 
 inline bool hasFiveTimesMultiplier(const Game& game) { return game.state.multiplier >= 5; }
+inline void noteClothes() { store().setValue(keys::clothesBefore, stored(keys::wornClothes)); }
 inline bool hasOtherClothes() { return codeOf(wornClothes().id) != stored(keys::clothesBefore); }
+inline void noteFirstPair() {
+    store().setValue(keys::pairClothesBefore, stored(keys::wornClothes));
+    store().setValue(keys::pairGloveBefore, stored(keys::wornGlove));
+}
 // Remembers the pair of clothes and glove, if it is a new one, and answers that its game counts.
 bool noteCostumePair();
+inline void noteGlove() { store().setValue(keys::gloveBefore, stored(keys::wornGlove)); }
 // The glove that he wore when the mission came is not new.
 bool isThirdRoundInNewGlove(const RoundReady& ready);
 
@@ -209,9 +215,11 @@ bool isMultipleOf(const Ending& end) {
 inline bool is190CoinsAnd4500Points(const Ending& end) {
     return end.game.coins == 190 && end.game.score == 4500;
 }
+inline void noteAchievements() { store().setValue(keys::achievementsBefore, achievements::countDone()); }
 inline bool hasTwoNewAchievements(const Ending& /*end*/) {
     return achievements::countDone() >= stored(keys::achievementsBefore) + 2;
 }
+inline void noteCoins() { store().setValue(keys::coinsBefore, stored(keys::coins)); }
 inline bool isTenThousandRicher(const Ending& /*end*/) {
     return int64_t{balance(CurrencyKind::Coins)} - stored(keys::coinsBefore) >= 10'000;
 }

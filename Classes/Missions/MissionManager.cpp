@@ -35,27 +35,6 @@ std::string stateKeyOfMission(int mission) {
 // A third one is judged by the map.
 constexpr int rankAchievements[] = {23, 24};
 
-constexpr int newAchievements = 41;
-
-constexpr struct {
-    int mission;
-    Key from, to;
-} snapshots[] = {
-    {54, keys::wornClothes, keys::clothesBefore}, {84, keys::coins, keys::coinsBefore},
-    {87, keys::wornGlove, keys::gloveBefore},     {91, keys::wornClothes, keys::pairClothesBefore},
-    {91, keys::wornGlove, keys::pairGloveBefore},
-};
-
-// Some missions look back at how things stood when they came.
-void rememberFor(int mission) {
-    for (const auto& snapshot : snapshots) {
-        if (snapshot.mission == mission) store().setValue(snapshot.to, stored(snapshot.from));
-    }
-    if (mission == newAchievements) {
-        store().setValue(keys::achievementsBefore, achievements::countDone());
-    }
-}
-
 bool ownsMoreThanTheFirst(std::span<const Costume> designs) {
     const auto isOwnedDesign = [](const Costume& design) { return isOwned(stateOf(design.stateKey)); };
     return std::ranges::count_if(designs, isOwnedDesign) > 1;
@@ -111,7 +90,7 @@ void MissionManager::checkNextLevelMissions() {
     const int set = getCurrentMissionSet();
     for (int slot = 1; slot <= missionsInSet(set); ++slot) {
         const int mission = missionInSlot(set, slot);
-        rememberFor(mission);
+        if (const auto note = findMission(mission).note) note();
         if (isMissionActive(mission) && isFulfilledAlready(mission)) updateCompletedMission(mission, false);
     }
 }

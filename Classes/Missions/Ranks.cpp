@@ -10,12 +10,13 @@
 
 namespace {
 
-constexpr std::array<int, lastRank> requirements = {
+constexpr auto requirements = std::to_array({
     1'000,     3'000,     5'000,     8'000,     12'000,    20'000,    35'500,    54'500,    77'500,
     104'500,   135'500,   172'500,   216'000,   266'500,   324'000,   388'500,   460'000,   541'000,
     632'000,   733'500,   846'000,   969'500,   1'104'500, 1'251'000, 1'409'000, 1'582'000, 1'770'000,
     1'973'000, 2'191'500, 2'425'500, 2'678'500, 2'950'500, 3'241'500, 3'555'500, 3'892'500, 10'000'000,
-};
+});
+static_assert(requirements.size() == lastRank);
 
 constexpr int auraRank = 2;
 constexpr int blastRank = 3;

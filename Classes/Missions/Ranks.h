@@ -1,10 +1,10 @@
-// The hero's climb through 36 ranks. Experience fills the bar of his rank; with the bar full and the
+// The hero's climb through the ranks. Experience fills the bar of his rank; with the bar full and the
 // rank's three missions claimed he goes up, and each rank unlocks items and map themes.
 #pragma once
 
 #include "App/Progress.h"
 
-// The experience that fills a rank's bar; 0 outside 1 to 36.
+// The experience that fills a rank's bar; 0 where there is no such rank.
 int getProjectedXpOfLevel(int rank);
 
 // What the hero gets for arriving there; nothing where the ladder ends.

@@ -3,11 +3,12 @@
 // on the right and their cogs on the left, even ones the other way round.
 #pragma once
 
+#include "App/MissionSets.h"
 #include "base/Geometry.h"
 
 namespace ladder {
 
-constexpr int topNode = 35;  // rank 36 has climbed beyond it
+constexpr int topNode = lastRank - 1;  // the last rank has climbed beyond it
 constexpr float height = 6845;
 constexpr float rankHeight = 182.5f;  // on average
 
