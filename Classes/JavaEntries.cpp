@@ -4,7 +4,6 @@
 // and saved also while the game is hidden, for it may end there and won't be told again.
 #include <jni.h>
 
-#include <algorithm>
 #include <chrono>
 #include <future>
 
@@ -88,7 +87,7 @@ ENTRY(void, ParseController_saveDictionary)(JNIEnv*, jclass) {
 ENTRY(void, ParseController_sendDictionaryToCpp)
 (JNIEnv* java, jclass, jobjectArray keys, jobjectArray values) {
     mainThread::postLasting([keys = textsOf(java, keys), values = textsOf(java, values)] {
-        for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i) restoreEntry(keys[i], values[i]);
+        restoreSave(keys, values);
         store().SaveData();
     });
 }

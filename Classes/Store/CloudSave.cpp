@@ -3,8 +3,12 @@
 #include <fnmatch.h>
 
 #include <algorithm>
+#include <ranges>
+#include <set>
 #include <string_view>
+#include <utility>
 
+#include "App/Designs.h"
 #include "App/Localisation.h"
 #include "App/MissionSets.h"
 #include "App/PowerUps.h"
@@ -20,15 +24,23 @@ constexpr int most = 1'000'000'000;
 constexpr int firstState = codeOf(ItemState::Locked);
 constexpr int lastState = codeOf(ItemState::Equipped);
 
+auto codesOf(const auto& designs) {
+    return designs | std::views::transform([](const auto& design) { return codeOf(design.id); });
+}
+int firstOf(const auto& designs) { return std::ranges::min(codesOf(designs)); }
+int lastOf(const auto& designs) { return std::ranges::max(codesOf(designs)); }
+
 // Keys, or file patterns for many of them. The first row that fits a key counts, so exceptions come first.
 // Missions know more names, those of their counters.
-constexpr struct KnownKey {
+const struct KnownKey {
     std::string_view pattern;  // of texts that end in 0
     int low;
     int high;
 } knownKeys[] = {
     // The player.
     {keys::rank, 1, lastRank},
+    {keys::paidCoins, 0, most},
+    {keys::paidZonts, 0, most},
     {keys::xp, 0, most},
     {keys::baseMultiplier, 1, 1000},
     {keys::bestScore, 0, most},
@@ -57,23 +69,23 @@ constexpr struct KnownKey {
     {"*LevelRate", 0, 1},
 
     // Missions and achievements.
-    {keys::missionSet, 1, lastRank + 1},
-    {"MissionSlot_*", -1, missionInSlot(lastRank + 1, 3)},
+    {keys::missionSet, 1, lastMissionSet},
+    {"MissionSlot_*", -1, lastMissionOf(lastMissionSet)},
     {"Completed_Mission*", codeOf(MissionState::Active), codeOf(MissionState::Claimed)},
     {"Achievement_*_State", 0, codeOf(AchievementState::Claimed)},
     {"GCAchievement_*_State", 0, codeOf(AchievementState::Claimed)},
     {"Achievement_*", 0, most},
     {"Mission*", 0, most},
-    {"Old_Costume*", 0, codeOf(CostumeId::FiremanClothes)},
+    {"Old_Costume*", 0, lastOf(clothes())},
     {"costume*", 0, most},
     {"glove*", 0, most},
-    {"previousCotume*", 0, codeOf(CostumeId::FiremanClothes)},
+    {"previousCotume*", 0, lastOf(costumes())},
 
     // What is worn, owned, built and being repaired.
-    {keys::wornGlove, codeOf(CostumeId::ClassicGlove), codeOf(CostumeId::DragonGlove)},
-    {keys::wornClothes, codeOf(CostumeId::ClassicClothes), codeOf(CostumeId::FiremanClothes)},
-    {keys::wornAura, codeOf(DecorId::FireAura), codeOf(DecorId::ElectroAura)},
-    {keys::wornBlast, codeOf(DecorId::ClassicBlast), codeOf(DecorId::BerryBlast)},
+    {keys::wornGlove, firstOf(gloves()), lastOf(gloves())},
+    {keys::wornClothes, firstOf(clothes()), lastOf(clothes())},
+    {keys::wornAura, firstOf(auras()), lastOf(auras())},
+    {keys::wornBlast, firstOf(blasts()), lastOf(blasts())},
     {"*Bck_Equipped", 1, 2},
     {"*_Part?_State", 0, most},
     {"*_State_Discount", 1, 2},
@@ -106,7 +118,7 @@ constexpr struct KnownKey {
 };
 
 bool isMissionCounter(std::string_view key) {
-    for (int mission = 1; mission <= missionInSlot(lastRank + 1, 3); ++mission) {
+    for (int mission = 1; mission <= lastMissionOf(lastSetToFulfil); ++mission) {
         const auto* counter = std::get_if<Key>(&findMission(mission).counter);
         if (counter && *counter == key) return true;
     }
@@ -131,4 +143,20 @@ bool restoreEntry(const std::string& key, const std::string& value) {
     if (!isCarried(key) || !isAllowed(key, number)) return false;
     store().setValue(key, number);
     return true;
+}
+
+void restoreSave(const std::vector<std::string>& keys, const std::vector<std::string>& values) {
+    const auto paidHere = [](CurrencyKind kind) { return std::pair(kind, stored(paidKey(kind))); };
+    const std::pair<CurrencyKind, int> totals[] = {paidHere(CurrencyKind::Coins),
+                                                   paidHere(CurrencyKind::Zonts)};
+    std::set<std::string_view> restored;
+    for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i)
+        if (restoreEntry(keys[i], values[i])) restored.insert(keys[i]);
+
+    for (const auto& [kind, paid] : totals) {
+        const int ahead = paid - stored(paidKey(kind));
+        if (ahead <= 0 || !restored.contains(paidKey(kind))) continue;
+        store().setValue(paidKey(kind), paid);
+        if (restored.contains(balanceKey(kind))) store().addToValue(balanceKey(kind), ahead);
+    }
 }

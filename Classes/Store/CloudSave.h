@@ -4,8 +4,12 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Some entries are this device's own affair: they neither go there nor come back.
 bool isCarried(std::string_view key);
 // Answers whether it was taken. The entry joins the store; nothing is written to disk yet.
 bool restoreEntry(const std::string& key, const std::string& value);
+// All that has come back. The save may be older than a pack that was paid on this device: what it doesn't
+// know of is added to its balance. One that tells no totals of paid packs is taken as it is.
+void restoreSave(const std::vector<std::string>& keys, const std::vector<std::string>& values);

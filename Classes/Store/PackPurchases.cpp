@@ -54,6 +54,7 @@ const BankPack* packPurchases::deliver(int item) {
     if (!pack || !isOpen(*pack)) pack = latestOpen();
     if (!pack) return nullptr;
     store().addToValue(balanceKey(pack->currency), pack->amount);
+    store().addToValue(paidKey(pack->currency), pack->amount);
     closeOne(pack->id);
     return pack;
 }

@@ -88,6 +88,32 @@ TEST_F(CloudEntries, AreTakenWhereSavedGamesHaveThem) {
     }
 }
 
+// Both currencies alike, each with its total of paid packs here and in the save that comes back.
+TEST_F(CloudEntries, DontTakeAwayWhatWasPaidSince) {
+    const struct {
+        int paidHere;
+        const char* paidThere;
+        int balance, total;
+    } cases[] = {{50'000, "0", 51'200, 50'000},
+                 {50'000, "50000", 1'200, 50'000},
+                 {50'000, "70000", 1'200, 70'000},
+                 {50'000, "", 1'200, 50'000}};
+    for (const auto& [balance, total] :
+         {std::pair{"Coin_Count", "Paid_Coins"}, {"Zont_Count", "Paid_Zonts"}}) {
+        for (const auto& test : cases) {
+            store_.setValue(balance, 51'000);
+            store_.setValue(total, test.paidHere);
+            std::vector<std::string> keys{total, balance}, values{test.paidThere, "1200"};
+            if (values[0].empty()) keys.erase(keys.begin()), values.erase(values.begin());
+            for (int times = 0; times < 2; ++times) {
+                restoreSave(keys, values);
+                EXPECT_EQ(store_.getInt(balance), test.balance) << test.paidThere;
+                EXPECT_EQ(store_.getInt(total), test.total) << test.paidThere;
+            }
+        }
+    }
+}
+
 using Friends = ProgressTest;
 
 TEST_F(Friends, KnowThePlayersPlaceWhicheverAnswerComesFirst) {
@@ -325,12 +351,18 @@ TEST_F(StoreShow, WhatIsPaidOrGivenIsSavedAlsoWhereNoTickComes) {
     }
 }
 
-TEST_F(StoreShow, OpenPurchasesStayOutOfTheCloud) {
+TEST_F(StoreShow, TheCloudHearsOfPaidPacksButNotOfOpenPurchases) {
     driver_.setOnline(true);
+    constexpr JavaClass store{"com/qivon/wobblethump/IapHelper"};
+    IAPHelper::purchase_product(PileOfCoins, ScreenId::GoalsHub);
+    store.tell("itemConsumed", {1});
+    driver_.run(0.1);
     IAPHelper::purchase_product(ChestOfZonts, ScreenId::GoalsHub);
     ParseController::Login();
     constexpr JavaClass world{"com/qivon/wobblethump/World"};
     EXPECT_EQ(world.text("get", {"uploaded Zont_Count"}), "10");
+    EXPECT_EQ(world.text("get", {"uploaded Paid_Coins"}), "50000");
+    EXPECT_EQ(world.text("get", {"uploaded Paid_Zonts"}), "0");
     for (const char* key : {"uploaded Started_Pack_7", "uploaded Started_Pack_7_Turn"})
         EXPECT_EQ(world.text("get", {key}), "") << key;
 }
