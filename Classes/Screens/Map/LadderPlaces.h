@@ -3,11 +3,15 @@
 // on the right and their cogs on the left, even ones the other way round.
 #pragma once
 
+#include <algorithm>
+
 #include "base/Geometry.h"
 
 namespace ladder {
 
-constexpr int topNode = 35;  // rank 36 has climbed beyond it
+constexpr int topNode = 35;
+// Where a player of that rank stands: the last one has no node of its own.
+constexpr int nodeOf(int rank) { return std::min(rank, topNode); }
 constexpr float height = 6845;
 constexpr float rankHeight = 182.5f;  // on average
 
