@@ -1,7 +1,5 @@
 #include "Store/LeaderBoardNode.h"
 
-#include <algorithm>
-
 #include "App/Progress.h"
 #include "Store/Portraits.h"
 #include "Widgets/Makers.h"
@@ -20,10 +18,12 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
     constexpr Point namePlace{115, 28};
     constexpr Point scorePlace{600, 28};
     constexpr float gap = 20;
-    row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1, 40);
-    const float scoreWidth =
-        row->addText(isOwn ? std::to_string(best) : entry.score, scorePlace, 1, 1.5f, 250);
-    row->addText(entry.name, namePlace, 0, 1.5f, scorePlace.x - scoreWidth - gap - namePlace.x);
+    constexpr float left = 11;
+    constexpr float right = 47;  // where the portrait begins
+    keepBetween(*row->addText(std::to_string(place) + ".", {20, 28}, 0.5f, 1, right - left), left, right);
+    const auto score = row->addText(isOwn ? std::to_string(best) : entry.score, scorePlace, 1, 1.5f, 250);
+    const float scoreStart = scorePlace.x - score->contentSize().width * score->scaleX();
+    row->addText(entry.name, namePlace, 0, 1.5f, scoreStart - gap - namePlace.x);
 
     put(*row->panel_, Sprite::fromFrame("MIconBg.png"), portraitPlace, 0.82f, 1);
     row->cog_ = put(*row->panel_, makeLoadingCog(), portraitPlace, 0.15f, 1);
@@ -32,18 +32,16 @@ Ref<LeaderBoardNode> LeaderBoardNode::create(const LeaderItem& entry, int place)
     return row;
 }
 
-float LeaderBoardNode::addText(const std::string& text, Point place, float anchorX, float scale,
-                               float widest) {
+Ref<Node> LeaderBoardNode::addText(const std::string& text, Point place, float anchorX, float scale,
+                                   float widest) {
     constexpr float fontSize = 24;
     auto label = put(*panel_, SystemLabel::create(text, fontSize, widest / scale), place, scale, 1);
     label->setAnchor({anchorX, 0.5f});
     label->setColor({94, 23, 0});
-    return scale * label->contentSize().width;
+    return label;
 }
 
 void LeaderBoardNode::showPortrait(const Ref<Texture>& portrait) {
-    const Size size = portrait->size();
     cog_->removeFromParent();
-    put(*panel_, Sprite::fromTexture(portrait, {0, 0, size.width, size.height}), portraitPlace,
-        portraitSide / std::max(size.width, size.height));
+    putPortrait(*panel_, portrait, portraitPlace, portraitSide);
 }

@@ -14,8 +14,7 @@ public:
     float getHeight() const override { return 50; }
 
 private:
-    // Answers its width.
-    float addText(const std::string& text, Point place, float anchorX, float scale, float widest);
+    Ref<Node> addText(const std::string& text, Point place, float anchorX, float scale, float widest);
     void showPortrait(const Ref<Texture>& portrait);
 
     Ref<Sprite> panel_ = Sprite::fromFrame("Panel_Inbox.png");

@@ -6,6 +6,7 @@
 #include "App/WebPages.h"
 #include "Store/FaceBookController.h"
 #include "Store/PictureDownload.h"
+#include "Widgets/Makers.h"
 
 bool isPlayerId(std::string_view id) {
     constexpr size_t longestId = 64;
@@ -24,4 +25,10 @@ void fetchPortrait(const std::string& playerId, const Ref<Object>& requester,
     const std::string network = settingOf("BIMZO_PORTRAIT_ADDRESS");
     if (network.empty() || !isPlayerId(playerId)) return;
     fetchPicture(network + "/" + playerId + "/picture", fileOf(playerId), requester, std::move(arrived));
+}
+
+Ref<Sprite> putPortrait(Node& parent, const Ref<Texture>& portrait, Point place, float side, int z) {
+    const Size size = portrait->size();
+    return put(parent, Sprite::fromTexture(portrait, {0, 0, size.width, size.height}), place,
+               side / std::max(size.width, size.height), z);
 }

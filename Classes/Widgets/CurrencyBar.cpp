@@ -44,7 +44,9 @@ void CurrencyBar::update(float /*dt*/) {
 }
 
 void CurrencyBar::receive(CurrencyKind kind, Point from) {
-    const char* texture = kind == CurrencyKind::Coins ? "PCoin.png" : "PZont.png";
-    putStream(*this, texture, toLocal(from), toLocal(fromRight({935, 740})), 640);
+    constexpr float speed = 1067;
+    const bool isCoins = kind == CurrencyKind::Coins;
+    const Point icon = fromRight(isCoins ? Point(802, 703) : Point(802, 669));
+    putStream(*this, isCoins ? "PCoin.png" : "PZont.png", toLocal(from), toLocal(icon), speed);
     SoundManager::playSoundEffect(Sound::KeyMove);
 }

@@ -88,12 +88,12 @@ void putBurst(Node& parent, const char* list, Point place, float scale, int z, c
 }
 
 void putStream(Node& parent, const char* texture, Point from, Point to, float speed, float scale, int z) {
-    constexpr float haste = 0.6f;  // the particles fly faster than the stream's speed, and so get there
     const Point way = to - from;
     auto stream = ParticleSystem::create("ParticleAir.plist");
     stream->setTexture(textureCache().load(texture));
     stream->setRotation(-degrees(std::atan2(way.y, way.x)));
-    stream->setLife(std::hypot(way.x, way.y) / speed * haste);
+    stream->setLife(std::hypot(way.x, way.y) / speed);
+    stream->setSpeed(speed / scale);  // they fly in units as large as they are
     put(parent, stream, from, scale, z);
 }
 

@@ -65,7 +65,7 @@ Ref<Sprite> makeRepairClock();
 // A particle system that goes when it is done.
 void putBurst(Node& parent, const char* list, Point place, float scale = 1, int z = 0,
               const char* texture = nullptr);
-// Coins, gems or stars that stream from one point of the parent to another.
+// Coins, gems or stars that stream from one point of the parent to another, so many of its units a second.
 void putStream(Node& parent, const char* texture, Point from, Point to, float speed, float scale = 1,
                int z = 0);
 // Stars and fanfare in the window's middle: something is won.

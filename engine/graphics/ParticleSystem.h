@@ -21,6 +21,7 @@ public:
     void setTexture(Ref<Texture> texture) { texture_ = std::move(texture); }
     void setDuration(float seconds) { duration_ = seconds; }
     void setLife(float seconds) { life_.middle = seconds; }
+    void setSpeed(float speed) { speed_.middle = speed; }
 
     // No new particles; those that fly live on.
     void stop() { duration_ = 0; }

@@ -122,6 +122,15 @@ TEST_F(MapShow, TheLadderScrollsFromItsFootToItsTop) {
     EXPECT_EQ(popups(), 0) << "drags tap nothing";
 }
 
+TEST_F(MapShow, TheLastRankOpensAtTheTopNode) {
+    driver_.setWindow(1560, 720);
+    open(lastRank - 1);
+    const Point place = nodeInWindow(ladder::topNode);
+    driver_.quit();
+    open(lastRank);
+    EXPECT_EQ(nodeInWindow(ladder::topNode), place);
+}
+
 TEST_F(MapShow, APurchaseIsSeenAndScrollsNothing) {
     open(5);
     const Ref<Ladder> before = ladder();

@@ -15,6 +15,7 @@
 #include "Gameplay/GameLayer.h"
 #include "Gameplay/Show/PowerUpBoards.h"
 #include "Gameplay/Show/ReviveOffer.h"
+#include "JavaSide.h"
 #include "Missions/MissionManager.h"
 #include "PlayDriver.h"
 #include "Screens/Menu/CreditsLayer.h"
@@ -96,9 +97,9 @@ const Shown* boardOf(const Rect& text, std::span<const Shown> below) {
     return nullptr;
 }
 
-bool leaves(const Rect& text, const Rect& board) {
-    return text.x < board.x - tolerance || text.y < board.y - tolerance ||
-           text.x + text.width > board.x + board.width + tolerance ||
+bool leaves(const Rect& text, const Rect& board, float border) {
+    return text.x < board.x + border || text.y < board.y - tolerance ||
+           text.x + text.width > board.x + board.width - border ||
            text.y + text.height > board.y + board.height + tolerance;
 }
 
@@ -127,12 +128,15 @@ protected:
             if (complaints_.insert(line).second) ADD_FAILURE() << line;
         };
         if (label.letterScale() < smallestLetters) complain("has too small letters");
-        if (label.room() == Size() && label.text().find_first_not_of(numbers) != std::string::npos)
-            complain("has no room");
+        const bool hasWords = label.text().find_first_not_of(numbers) != std::string::npos;
+        if (label.room() == Size() && hasWords) complain("has no room");
         for (const Shown& other : below)
             if (other.text && overlap(place, other.place)) complain("lies over '" + other.text->text() + "'");
-        if (const Shown* board = boardOf(place, below); board && leaves(place, board->place))
-            complain("leaves its board");
+        const Shown* board = boardOf(place, below);
+        if (!board) return;
+        // Words keep clear of its border, too; numbers may stand on tags that jut over it.
+        const float border = hasWords ? std::min(10.0f, board->place.height / 10) : -tolerance;
+        if (leaves(place, board->place, border)) complain("leaves its board");
     }
 
     void visit(const std::string& name, const std::function<void()>& show) {
@@ -273,6 +277,17 @@ protected:
             offer->removeFromParent();
         }
     }
+    // Who is online is asked to log in, and then sees his friends, or how to find more.
+    void openFriends() {
+        driver_.setOnline(true);
+        javaSide::set("friends", "3");
+        for (const char* loginState : {"0", "1"}) {
+            javaSide::set("state", loginState);
+            visit("friends' scores", SceneManager::showGameOverLayer);
+            visit("online map", [] { SceneManager::showMap(MapForm::Normal, MainMenu); });
+            inEachLanguage([&] { open("leaderboard online", LeaderBoardLayer::create()); });
+        }
+    }
     // What comes by seldom, mostly questions and notices, has at least the room of a message.
     void openMessages() {
         for (const std::string& text : unseenTexts()) open("message", MessagePopup::create(Map, text));
@@ -346,6 +361,7 @@ TEST_F(TextRoom, HoldsEveryTextInEveryLanguage) {
         openRanks();
         openMessages();
     });
+    openFriends();
 }
 
 }  // namespace

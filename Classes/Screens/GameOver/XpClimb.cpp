@@ -45,8 +45,9 @@ void XpClimb::startStep() {
     scheduleOnce("bar", restSeconds, [this, fraction = static_cast<float>(step.to) / required] {
         meter_->fillTo(fraction, moveSeconds);
     });
-    const Point meterPlace = Layout{stage().windowSize()}.fromLeft(150, 750);
-    putStream(*this, "star.png", source_, meterPlace, 397, 0.8f);
+    constexpr float starSpeed = 684;
+    const Point meterIcon = Layout{stage().windowSize()}.fromLeft(78, 682);
+    putStream(*this, "star.png", source_, meterIcon, starSpeed, 0.8f);
     SoundManager::playSoundEffect(Sound::Appear);
     SoundManager::playSoundEffect(Sound::Tick);
 }

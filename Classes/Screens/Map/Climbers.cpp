@@ -1,6 +1,5 @@
 #include "Screens/Map/Climbers.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "JavaBridge.h"
@@ -14,10 +13,10 @@
 
 static constexpr Point photoPlace{44, 45};  // in its frame, which hides the edges
 
-static float playersTilt(int rank) { return ladder::isOdd(rank) ? 30 : -10; }
+static float playersTilt(int node) { return ladder::isOdd(node) ? 30 : -10; }
 
-static Ref<Sprite> hangFrame(Node& ladder, int rank, float tilt) {
-    auto frame = put(ladder, Sprite::fromFrame("Map/FBFrame.png"), ladder::portrait(rank), 0.95f);
+static Ref<Sprite> hangFrame(Node& ladder, int node, float tilt) {
+    auto frame = put(ladder, Sprite::fromFrame("Map/FBFrame.png"), ladder::portrait(node), 0.95f);
     frame->setAnchor({0.37f, 0.92f});
     frame->setRotation(tilt);
     return frame;
@@ -25,14 +24,12 @@ static Ref<Sprite> hangFrame(Node& ladder, int rank, float tilt) {
 
 static void fill(Sprite& frame, const Ref<Texture>& portrait, float tilt) {
     constexpr float side = 76;
-    const Size size = portrait->size();
     frame.removeAllChildren();
-    put(frame, Sprite::fromTexture(portrait, {0, 0, size.width, size.height}), photoPlace,
-        side / std::max(size.width, size.height), -1)
-        ->setRotation(tilt);
+    putPortrait(frame, portrait, photoPlace, side, -1)->setRotation(tilt);
 }
 
-Climbers::Climbers(int rank) : rank_(rank), player_(hangFrame(*this, rank, playersTilt(rank))) {
+Climbers::Climbers(int rank)
+    : rank_(rank), player_(hangFrame(*this, ladder::nodeOf(rank), playersTilt(ladder::nodeOf(rank)))) {
     put(*player_, Sprite::fromFrame("Map/FBPhotoDef.png"), photoPlace, 0.95f, -1)->setRotation(-2);
     player_->setZ(1);  // before his friends
     scheduleUpdate();
@@ -40,18 +37,20 @@ Climbers::Climbers(int rank) : rank_(rank), player_(hangFrame(*this, rank, playe
 
 void Climbers::climbTo(int rank, std::function<void()> arrived) {
     rank_ = rank;
-    player_->runAction(act::sequence(act::delay(0.5f), act::moveTo(0.6f, ladder::portrait(rank)),
-                                     act::rotateTo(0.5f, playersTilt(rank)), act::call(std::move(arrived))));
+    const int node = ladder::nodeOf(rank);
+    player_->runAction(act::sequence(act::delay(0.5f), act::moveTo(0.6f, ladder::portrait(node)),
+                                     act::rotateTo(0.5f, playersTilt(node)), act::call(std::move(arrived))));
 }
 
 void Climbers::showPlayer(const Ref<Texture>& portrait) {
-    fill(*player_, portrait, ladder::isOdd(rank_) ? -6 : -3);
+    fill(*player_, portrait, ladder::isOdd(ladder::nodeOf(rank_)) ? -6 : -3);
 }
 
 void Climbers::showFriend(int rank, const Ref<Texture>& portrait) {
-    if (rank < 1 || rank > lastRank || rank == rank_) return;
-    const bool isOdd = ladder::isOdd(rank);
-    fill(*hangFrame(*this, rank, isOdd ? 30 : -30), portrait, isOdd ? -7 : -10);
+    const int node = ladder::nodeOf(rank);
+    if (rank < 1 || rank > lastRank || node == ladder::nodeOf(rank_)) return;
+    const bool isOdd = ladder::isOdd(node);
+    fill(*hangFrame(*this, node, isOdd ? 30 : -30), portrait, isOdd ? -7 : -10);
 }
 
 void Climbers::update(float dt) {

@@ -16,7 +16,7 @@ public:
     // The player climbs there.
     void climbTo(int rank, std::function<void()> arrived);
     void showPlayer(const Ref<Texture>& portrait);
-    // A rank comes from outside, and may be none. At the player's own rank there is room for him only.
+    // A rank comes from outside, and may be none. Where the player hangs there is room for him only.
     void showFriend(int rank, const Ref<Texture>& portrait);
 
     // Asks the network for portraits as soon as the player is logged in.

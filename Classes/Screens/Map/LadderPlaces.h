@@ -3,12 +3,16 @@
 // on the right and their cogs on the left, even ones the other way round.
 #pragma once
 
+#include <algorithm>
+
 #include "App/MissionSets.h"
 #include "base/Geometry.h"
 
 namespace ladder {
 
-constexpr int topNode = lastRank - 1;  // the last rank has climbed beyond it
+constexpr int topNode = lastRank - 1;
+// Where a player of that rank stands: the last one has no node of its own.
+constexpr int nodeOf(int rank) { return std::min(rank, topNode); }
 constexpr float height = 6845;
 constexpr float rankHeight = 182.5f;  // on average
 

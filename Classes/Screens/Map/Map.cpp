@@ -47,7 +47,7 @@ bool Map::init() {
     climbers_ = std::make_shared<Climbers>(getPlayerLevel() - isAfterRankUp);
     climb_->addChild(climbers_, 1);
     makeLadder();
-    scrollTo(getPlayerLevel());
+    scrollToPlayer();
     addChild(std::make_shared<MapButtons>(
                  [this](float delay, std::function<void()> next) { goOn(delay, std::move(next)); }),
              3);
@@ -100,7 +100,7 @@ void Map::refresh() {
     if (hasRisen) form_ = MapForm::AfterRankUp;
     if (hasRisen || ladder_->state() != LadderState::now()) makeLadder();
     if (!hasRisen) return;
-    scrollTo(getPlayerLevel());
+    scrollToPlayer();
     climb();
 }
 
@@ -110,7 +110,8 @@ void Map::popupClosed(PopupKind /*kind*/) {
 }
 
 // Leaves the ranks below in view, and on wide windows the next one.
-void Map::scrollTo(int rank) {
+void Map::scrollToPlayer() {
+    const int rank = ladder::nodeOf(getPlayerLevel());
     constexpr float highest = 0.78f;
     const float nextRank = highest * stage().windowSize().height - ladder::nodeHeight(rank + 1) * unit();
     const float usual = rank == 1 ? 0 : -static_cast<float>(rank - 2) * ladder::rankHeight * unit() - 80;
@@ -125,7 +126,7 @@ void Map::climb() {
     freeze();
     scheduleOnce("climb", 0.2f, [this] {
         const int rank = getPlayerLevel();
-        putBurst(*this, "Upgrade.plist", climb_->toWorld(ladder::node(rank)), 1, 10);
+        putBurst(*this, "Upgrade.plist", climb_->toWorld(ladder::node(ladder::nodeOf(rank))), 1, 10);
         SoundManager::playSoundEffect(Sound::KeyMove);
         climbers_->climbTo(rank, [this] {
             unfreeze();

@@ -27,7 +27,7 @@ private:
     bool tellOfRankUp();
     void makeLadder();
     void refresh();
-    void scrollTo(int rank);
+    void scrollToPlayer();
     void climb();
     void showWon();
     void openFirstVisits();

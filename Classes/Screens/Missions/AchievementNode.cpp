@@ -41,7 +41,7 @@ void AchievementNode::show() {
         {40, 40});
 
     auto text = putText(*panel_, makeLabel(achievement_.description(), smallFont, 360, TextAlign::Left),
-                        {80, 45}, 1, {isInProgress ? 360.0f : 290.0f, 80});
+                        {80, 45}, 1, {isInProgress ? 350.0f : 290.0f, 66});
     text->setAnchor({0, 0.5f});
     text->setColor(darkBrown);
 

@@ -1,13 +1,17 @@
 #include "Screens/Missions/GoalLayer.h"
 
+#include <utility>
+
 #include "App/Layout.h"
 #include "App/Progress.h"
 #include "JavaBridge.h"
 #include "Screens/Missions/AchievementLayer.h"
+#include "Store/FaceBookController.h"
 #include "Store/Invitations.h"
 #include "Store/LeaderBoardLayer.h"
 #include "Store/LoginOverlay.h"
 #include "Store/ParseController.h"
+#include "Store/Portraits.h"
 #include "Widgets/Makers.h"
 #include "Widgets/MessagePopup.h"
 #include "scene/Stage.h"
@@ -22,8 +26,9 @@ bool GoalLayer::init() {
     const Layout layout{stage().windowSize()};
     putText(curtain(), makeLabel("ME", headingFont, 300), layout.centered(480, 660), 1.2f, {92, 70});
     photo_ = put(curtain(), Node::create(), layout.centered(570, 600));
+    put(*photo_, Sprite::fromFrame("Map/FBPhotoDef.png"), {0, 0}, 0.9f);
     put(curtain(), Sprite::fromFrame("Map/FBFrame.png"), layout.centered(570, 613), 0.95f);
-    showPhoto();
+    schedule("photo", 0.5f, [this] { askForPhoto(); });
     return true;
 }
 
@@ -33,12 +38,17 @@ std::vector<Ref<HallBoard>> GoalLayer::makeBoards() {
             std::make_shared<GoalNode>(Goal::InviteFriends), std::make_shared<GoalNode>(Goal::GamesService)};
 }
 
-void GoalLayer::showPhoto() {
-    photo_->removeAllChildren();
-    if (isOnline() && isLoggedIn())
-        put(*photo_, makeLoadingCog(), {0, 0}, 0.2f);
-    else
-        put(*photo_, Sprite::fromFrame("Map/FBPhotoDef.png"), {0, 0}, 0.9f);
+void GoalLayer::askForPhoto() {
+    if (!isOnline() || !isLoggedIn()) return;
+    auto& network = FaceBookController::sharedFaceBookController();
+    if (!std::exchange(hasAskedNetwork_, true)) network.fetchUserData();
+    if (!network.getIsUserDataFetched()) return;
+    unschedule("photo");
+    fetchPortrait(network.getUserFbId(), ref(), [this](const Ref<Texture>& portrait) {
+        constexpr float side = 72;
+        photo_->removeAllChildren();
+        putPortrait(*photo_, portrait, {0, 0}, side);
+    });
 }
 
 void GoalLayer::openBoard(int board) {
@@ -55,8 +65,4 @@ void GoalLayer::invite() {
     openPopup(LoginOverlay::create(self, [](bool /*isRewarded*/) { inviteFriends(self); }));
 }
 
-// A login may have taken place in any of them.
-void GoalLayer::popupClosed(PopupKind /*kind*/) {
-    achievements_->showBadge();
-    showPhoto();
-}
+void GoalLayer::popupClosed(PopupKind /*kind*/) { achievements_->showBadge(); }

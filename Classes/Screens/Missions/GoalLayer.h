@@ -18,9 +18,10 @@ private:
     std::vector<Ref<HallBoard>> makeBoards() override;
     void openBoard(int board) override;
     void invite();
-    // His own, or what stands for it.
-    void showPhoto();
+    // Until he is logged in, which may happen here, and the network knows him. The hero stands in for him.
+    void askForPhoto();
 
     Ref<GoalNode> achievements_;
     Ref<Node> photo_;
+    bool hasAskedNetwork_ = false;
 };

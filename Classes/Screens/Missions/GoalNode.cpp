@@ -32,7 +32,7 @@ GoalNode::GoalNode(Goal goal) : HallBoard("BoardUI.png", {0.5f, 0.83f}, Perspect
 void GoalNode::addTip() {
     put(button(), Sprite::fromFrame("TipBim.png"), {173, 130})->setScale(0.2f, 0.7f);
     putText(button(), makeLabel("PLAYING IS MORE \nFUN WITH FRIENDS!", brownFont, 400), {167, 135}, 0.7f,
-            {190, 45});
+            {180, 45});
 }
 
 void GoalNode::showBadge() {

@@ -41,7 +41,7 @@ void MissionRow::addText() {
     auto text =
         makeLabel(missions().getMissionInfo(mission_, readerFor(opener_)), brownFont, 360, TextAlign::Left);
     const float usual = getCurrentLanguage() == LanguageCode::English ? 1 : 0.9f;
-    putText(*this, text, {140, 5}, usual, {360, 84})->setAnchor({0, 0.5f});
+    putText(*this, text, {140, 5}, usual, {344, 84})->setAnchor({0, 0.5f});
 }
 
 void MissionRow::addReward() {
