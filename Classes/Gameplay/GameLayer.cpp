@@ -58,8 +58,7 @@ void GameLayer::update(float dt) {
     missions_->update(dt);
     game_->rounds.update();
     show_->update();
-    // He is hidden until he has come on stage.
-    if (game_->sheets.heroLayer()->visible()) game_->hero->update(dt);
+    if (game_->sheets.isHeroShown()) game_->hero->update(dt);
     game_->update(dt);
 }
 

@@ -46,7 +46,7 @@ constexpr Part parts[] = {
     {"BimzoWristL", 7, Owner::Hero},
     {"BimzoWristR", 7, Owner::Hero},
     {"BimzoHat", 9, Owner::Hero},
-    {"Entry1", 8},
+    {"Entry1", 7},
     {"Entry3", 9},
     {"Aura", 11},
     {"ReviveFX", 13},
@@ -106,6 +106,12 @@ Ref<Node> GameSheets::find(std::string_view name) const {
     if (!part) return nullptr;
     const auto found = loaded_.find(part->name);
     return found == loaded_.end() ? nullptr : found->second.group;
+}
+
+void GameSheets::showHero(bool shown) {
+    isHeroShown_ = shown;
+    const Ref<Node> hat = find("BimzoHat");
+    for (const auto& group : heroLayer_->children()) group->setVisible(shown || group == hat);
 }
 
 std::vector<Ref<Node>> GameSheets::fightingGroups() const {

@@ -24,8 +24,9 @@ public:
     // Some parts share a sheet: "Shield1" is drawn from "CommonB". A part that no game has is logged.
     Ref<Node> find(std::string_view part) const;
 
-    // Holds what belongs to the hero. It moves on while the fight is frozen.
-    const Ref<Node>& heroLayer() const { return heroLayer_; }
+    // Before he has come, only the hero's hat is seen.
+    void showHero(bool shown);
+    bool isHeroShown() const { return isHeroShown_; }
     // What a freeze stops: all groups but the hero's.
     std::vector<Ref<Node>> fightingGroups() const;
 
@@ -37,6 +38,7 @@ private:
     void forget(const Loaded& loaded);
 
     Node& scene_;
-    Ref<Node> heroLayer_;
+    Ref<Node> heroLayer_;  // holds what belongs to the hero, and moves on while the fight is frozen
+    bool isHeroShown_ = true;
     std::map<std::string_view, Loaded> loaded_;  // by the first name of the part
 };

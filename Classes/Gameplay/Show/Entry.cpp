@@ -12,7 +12,7 @@ Entry::Entry(Game& game) : game_(game) {
     game.sheets.load("Entry1", "Entry1-hd");
     game.sheets.load("Entry3", "Entry3-hd");
     loadAnimations(AnimationGroup::Entry, game.fight.state.theater());
-    game.sheets.heroLayer()->setVisible(false);
+    game.sheets.showHero(false);
 }
 
 void Entry::play(Guests guests) {
@@ -20,6 +20,7 @@ void Entry::play(Guests guests) {
         {0, [this] { openDoors(); }},
         {0.24f, [this, arrived = std::move(guests.arrived)] { showHero(arrived); }},
         {1.24f, std::move(guests.announced)},
+        {1.56f, [this] { hideChange(); }},
         {3.03f,
          [this] {
              unloadAnimations(AnimationGroup::Entry, game_.fight.state.theater());
@@ -67,9 +68,21 @@ void Entry::showHero(std::function<void()> arrived) {
     add("Entry1", "Bim/EntryBim_0.png", {509, 271})
         ->runAction(act::sequence(act::animate("EntryBim_1"), act::animate("EntryBim_2"),
                                   act::call([this, arrived = std::move(arrived)] {
-                                      game_.sheets.heroLayer()->setVisible(true);
+                                      game_.sheets.showHero(true);
                                       SoundManager::playBackgroundMusicReg1();
                                       arrived();
                                   }),
                                   act::remove()));
+}
+
+// He comes in everyday clothes and stands there in those that he wears: dust hides how he changes.
+void Entry::hideChange() {
+    constexpr struct {
+        Point place;
+        float scale;
+    } puffs[] = {{{512, 36}, 1.8f}, {{341, 112}, 1.3f}, {{683, 112}, 1.3f}};
+    for (const auto& [place, scale] : puffs) {
+        put(*game_.sheets.find("CommonD"), Sprite::fromFrame("Puff/Puff_0.png"), place, scale, 1)
+            ->runAction(act::sequence(act::animate("PUFF"), act::remove()));
+    }
 }

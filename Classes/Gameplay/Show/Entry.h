@@ -22,6 +22,7 @@ public:
 private:
     void openDoors();
     void showHero(std::function<void()> arrived);
+    void hideChange();
     Ref<Sprite> add(std::string_view sheet, std::string_view frame, Point place, bool flip = false);
 
     Game& game_;
