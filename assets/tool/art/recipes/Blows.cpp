@@ -125,7 +125,18 @@ void firework(Art& art) {
     });
 }
 
-// Smoke that wells up from the bottom, rolls outward and thins out.
+// Fills what lies around there; soft 0..1 is how much of the radius it takes to fade.
+void vapour(Art& art, double x, double y, double radius, const Color& color, double soft) {
+    cairo_pattern_t* pattern = cairo_pattern_create_radial(x, y, radius * (1 - soft), x, y, radius);
+    cairo_pattern_add_color_stop_rgba(pattern, 0, color.r, color.g, color.b, color.a);
+    cairo_pattern_add_color_stop_rgba(pattern, 1, color.r, color.g, color.b, 0);
+    cairo_set_source(art.cr, pattern);
+    cairo_pattern_destroy(pattern);
+    cairo_fill(art.cr);
+}
+
+// Smoke that wells up from the bottom, rolls outward and thins out: its outline and shades go first, then it
+// turns to soft vapour.
 void billow(Art& art) {
     art.design(100, 100);
     constexpr int ballCount = 22;
@@ -140,15 +151,21 @@ void billow(Art& art) {
         double aside = (Art::chance(i + 40) - 0.5) * 2,
                up = quickly(age) * (0.35 + 0.65 * Art::chance(i + 170));
         double radius =
-            (7 + 8 * Art::chance(i + 290)) * std::min(1.0, 0.3 + age * 3) * (1 - 0.75 * span(age, 0.55, 1));
+            (7 + 8 * Art::chance(i + 290)) * std::min(1.0, 0.3 + age * 3) * (1 - 0.25 * span(age, 0.55, 1));
         balls.push_back({50 + aside * 36 * (0.25 + 0.75 * quickly(age)), 84 - 66 * up, radius});
     }
-    faded(art, 1 - span(art.t, 0.75, 1.04), [&] {
+    const double thin = span(art.t, 0.4, 0.65), soft = span(art.t, 0.45, 0.8);
+    const Color tones[] = {Color("ink").mix(color, thin), color.dark(0.2).mix(color, thin), color};
+    faded(art, 1 - span(art.t, 0.5, 1.02), [&] {
         for (int pass = 0; pass < 3; ++pass) {
             for (const Ball& ball : balls) {
                 double aside = pass == 2 ? ball.radius * 0.16 : 0;
-                art.oval(ball.x - aside, ball.y - aside, ball.radius + (pass == 0 ? art.outline : 0) - aside);
-                art.fill(pass == 0 ? Color("ink") : pass == 1 ? color.dark(0.2) : color);
+                double radius = ball.radius + (pass == 0 ? art.outline : 0) - aside;
+                art.oval(ball.x - aside, ball.y - aside, radius);
+                if (soft > 0)
+                    vapour(art, ball.x - aside, ball.y - aside, radius, tones[pass], soft);
+                else
+                    art.fill(tones[pass]);
             }
         }
     });
