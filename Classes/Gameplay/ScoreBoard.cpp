@@ -3,8 +3,8 @@
 #include "App/Localisation.h"
 #include "App/Progress.h"
 #include "Fight/Fight.h"
+#include "Gameplay/FloatingSigns.h"
 #include "Widgets/Makers.h"
-#include "actions/Actions.h"
 #include "text/TextFormat.h"
 
 static constexpr int labelZ = 13;
@@ -33,9 +33,8 @@ void ScoreBoard::addCoinCount(int coins) {
 static void floatLabel(Fight& fight, const std::string& text, Point place, PopTimes times) {
     auto label =
         putText(fight.stage.scene(), makeLabel(text, headingFont, 500), place, 1, {400, 120}, labelZ);
-    label->setOpacity(0);
-    label->runAction(act::sequence(act::delay(times.wait), act::fadeIn(times.fadeIn), act::delay(times.stay),
-                                   act::fadeOut(0.1f), act::remove()));
+    moveToFreePlace(fight, *label);
+    floatSign(*label, times);
 }
 
 void ScoreBoard::showScorePop(int points, Point place, PopTimes times) {

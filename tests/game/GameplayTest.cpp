@@ -5,6 +5,7 @@
 #include "Gameplay/GameLayer.h"
 #include "PlayDriver.h"
 #include "actions/Actions.h"
+#include "text/BitmapLabel.h"
 
 namespace {
 
@@ -84,6 +85,40 @@ TEST_F(Gameplay, PointsAndCoinsGrowByTheirRules) {
         game.fight.state.score = 0;
         board.addScore(10);
         EXPECT_EQ(board.gameScore(), score);
+    }
+}
+
+// However much is won in one place at once, above the stage's edge or in its middle, each sign can be read.
+TEST_F(Gameplay, SignsOfWhatIsWonKeepClearOfEachOther) {
+    Game& game = play();
+    const Hold alone = game.fight.holds.spawning.take();
+    driver_.run(3);
+    const auto signs = [&] {
+        std::vector<Rect> shown;
+        for (const auto& node : game.scene().children()) {
+            if (!std::dynamic_pointer_cast<BitmapLabel>(node)) continue;
+            const Size size = node->contentSize();
+            const Point corner = node->position() - Point(size.width, size.height) / 2.0f;
+            shown.push_back({corner.x, corner.y, size.width, size.height});
+        }
+        return shown;
+    };
+    const size_t others = signs().size();
+    for (const Point place : {Point(512, 300), Point(60, 640)}) {
+        for (int i = 0; i < 5; ++i) {
+            game.score.showScorePop(5, place, {.stay = 1});
+            game.score.popCoinCount(place, 10);
+        }
+        const auto shown = signs();
+        ASSERT_EQ(shown.size(), others + 10);
+        for (size_t i = others; i < shown.size(); ++i) {
+            for (size_t j = others; j < i; ++j) {
+                const Rect common = shown[i].intersection(shown[j]);
+                EXPECT_EQ(common.width * common.height, 0) << i << " lies on " << j;
+            }
+            EXPECT_GE(shown[i].x, 0);
+        }
+        driver_.run(2);
     }
 }
 

@@ -8,6 +8,7 @@ namespace {
 struct Row {
     std::string_view topWall, leftWall, rightWall;
     float topWallHeight;
+    float valance;
     Point sideWall;
 
     Point multiplier, sparkle, score;  // right
@@ -23,6 +24,7 @@ constexpr Row rows[] = {
         .leftWall = "WallLeft.png",
         .rightWall = "WallRight.png",
         .topWallHeight = 68,
+        .valance = 122,
         .sideWall{22, 461},
         .multiplier{322, 38},
         .sparkle{309, 30},
@@ -38,6 +40,7 @@ constexpr Row rows[] = {
         .leftWall = "iPhone4WallRight.png",
         .rightWall = "iPhone4WallLeft.png",
         .topWallHeight = 72,
+        .valance = 128,
         .sideWall{29, 392},
         .multiplier{284, 30},
         .sparkle{274, 36},
@@ -53,6 +56,7 @@ constexpr Row rows[] = {
         .leftWall = "iPhone5WallRight.png",
         .rightWall = "iPhone5WallLeft.png",
         .topWallHeight = 80,
+        .valance = 139,
         .sideWall{30, 398},
         .multiplier{352, 34},
         .sparkle{346, 40},
@@ -78,6 +82,7 @@ DisplayPlaces::DisplayPlaces(const StageView& view) {
              {row.leftWall, fromLeft(row.sideWall)},
              {row.rightWall, fromRight(row.sideWall)}};
     wallScale = band.scale();
+    valance = inMiddle(row.valance).y;
     multiplier = fromRight(row.multiplier);
     sparkle = fromRight(row.sparkle);
     score = fromRight(row.score);

@@ -17,6 +17,7 @@ struct DisplayPlaces {
     };
     std::array<Wall, 3> walls;
     Point wallScale;
+    float valance;  // how far down the cloth hangs, in the middle
 
     Point multiplier;
     Point sparkle;  // beside it

@@ -2,6 +2,7 @@
 
 #include "Effects/ShakeAction.h"
 #include "Fight/Fight.h"
+#include "Gameplay/FloatingSigns.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
@@ -21,7 +22,5 @@ void playZoom(Fight& fight) {
 void showTitle(Fight& fight, std::string_view text, const Title& title) {
     auto label = putText(fight.stage.scene(), makeLabel(text, headingFont, title.wrapWidth), title.place, 1,
                          {900, 170}, title.z);
-    label->setOpacity(0);
-    label->runAction(
-        act::sequence(act::fadeIn(0.05f), act::delay(title.seconds), act::fadeOut(0.1f), act::remove()));
+    floatSign(*label, {.stay = title.seconds, .fadeIn = 0.05f});
 }
