@@ -119,7 +119,10 @@ void Puppet::placeCompanions() {
         ragdoll_->updateThread();
     }
     const bool areLower = state_ == PuppetState::GoingUp || state_ == PuppetState::Attack;
-    hearts_.placeAt(getRagdollPos() - Point(0, areLower ? 20 : 0), heartPlaces());
+    // Both heads are the same point at rest; in a swing the drawn one lunges.
+    const Point head =
+        state_ == PuppetState::Attack ? skeleton_->getPositionSkeletonPart(row_.facePart) : getRagdollPos();
+    hearts_.placeAt(head - Point(0, areLower ? 20 : 0), heartPlaces());
     shield_.placeAt(shieldCenter());
 }
 

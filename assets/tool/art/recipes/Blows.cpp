@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <sstream>
 #include <vector>
 
 #include "art/Easel.h"
@@ -212,6 +213,51 @@ void slash(Art& art) {
     });
 }
 
+// What a weapon leaves in the air where its point has just passed: a sickle along a curve through the places
+// that it had in so many frames. `head` runs over them, and the tail follows.
+void swoosh(Art& art) {
+    struct Point {
+        double x, y;
+    };
+    std::vector<Point> via;
+    std::istringstream numbers(art.text("via"));
+    for (Point place; numbers >> place.x >> place.y;)
+        via.push_back({art.w / 2 + place.x, art.h / 2 + place.y});
+    if (via.size() < 2) return;
+    const auto at = [&](double along) {
+        const int last = static_cast<int>(via.size()) - 1,
+                  i = std::clamp(static_cast<int>(along), 0, last - 1);
+        const double t = std::clamp(along - i, 0.0, 1.0);
+        const Point &a = via[std::max(i - 1, 0)], &b = via[i], &c = via[i + 1],
+                    &d = via[std::min(i + 2, last)];
+        const auto blend = [t](double a, double b, double c, double d) {
+            return b + t / 2 * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+        };
+        return Point{blend(a.x, b.x, c.x, d.x), blend(a.y, b.y, c.y, d.y)};
+    };
+    const double head = art.number("head"), tail = head - art.number("length"), thick = art.number("thick");
+    const auto sickle = [&](double part) {
+        constexpr int steps = 24;
+        std::vector<Point> inner;
+        for (int i = 0; i <= steps; ++i) {
+            const double along = double(i) / steps, where = tail + (head - tail) * along;
+            const Point place = at(where), before = at(where - 0.05), after = at(where + 0.05);
+            const double x = after.x - before.x, y = after.y - before.y, length = std::hypot(x, y) + 0.001;
+            const double width = thick * std::pow(along, 1.4) * (1 - std::pow(along, 9));
+            const double from = width * (1 - part) / 2, to = width * (1 + part) / 2;
+            cairo_line_to(art.cr, place.x - y / length * from, place.y + x / length * from);
+            inner.push_back({place.x - y / length * to, place.y + x / length * to});
+        }
+        for (auto point = inner.rbegin(); point != inner.rend(); ++point)
+            cairo_line_to(art.cr, point->x, point->y);
+        cairo_close_path(art.cr);
+    };
+    sickle(1);
+    art.fill(art.color("color").clear(0.85));
+    sickle(0.45);
+    art.fill(art.color("core"));
+}
+
 // A hole that fire left in painted cloth: scorched paint, a charred ragged edge with sparks' holes beside it,
 // and through it the wall behind the stage.
 void burn(Art& art) {
@@ -294,6 +340,8 @@ const Recipes recipes{
     {"arcs", "lightning around a ring", "color=sky count=4 radius=38 width=3", arcs},
     {"slash", "the sickle of a swung weapon; sweep in degrees", "color=gold core=white sweep=150 thick=24",
      slash},
+    {"swoosh", "the trail of a weapon whose point passes these places (x y x y .., from the middle)",
+     "via= head=1 length=1.6 color=gold core=white thick=40", swoosh},
     {"burn", "a hole burnt into painted cloth", "seed=0", burn},
 };
 
