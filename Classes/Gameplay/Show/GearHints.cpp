@@ -1,10 +1,12 @@
 #include "Gameplay/Show/GearHints.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "App/Progress.h"
 #include "Curves/LagrangeMoveTo.h"
 #include "Gameplay/Game.h"
+#include "Gameplay/Show/DisplayPlaces.h"
 #include "PowerUps/PowerUpPlan.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
@@ -68,7 +70,8 @@ void GearHints::addText(std::string_view text, Point place, float small, float l
 void GearHints::showSwipe() {
     constexpr float seconds = 0.6f;
     add(Sprite::fromFrame("SwipeArrow.png"), {512, 518});
-    addText("Swipe", {512, 600}, 0.75f, 1);
+    constexpr float halfText = 32;
+    addText("Swipe", {512, std::min(600.0f, DisplayPlaces(game_.fight.view).valance - halfText)}, 0.75f, 1);
     auto hand = add(Sprite::fromFrame("SwipeHand.png"), {436, 426});
     const Ref<Action> swipes =
         act::sequence(LagrangeMoveTo::create(seconds, {490, 448}, {568, 448}, {622, 426}),

@@ -45,7 +45,7 @@ void MissionNotificationLayer::drop() {
     const Point above = layout.centered(512, 900);
     auto banner = put(*this, Sprite::fromFrame("Banner.png"), above, 0.9f);
     put(*banner, Sprite::fromFrame("TickMission.png"), {45, 70}, 1.2f);
-    putText(*banner, makeLabel(texts_.front(), brownFont, 550), {370, 65}, 1, {530, 80});
+    putText(*banner, makeLabel(texts_.front(), brownFont, 550), {370, 65}, 1, {530, 76});
 
     const auto next = [this, banner = banner.get()] {
         banner->removeFromParent();
