@@ -14,7 +14,7 @@ RepairSticker::RepairSticker(const PowerUp& powerUp, std::function<void()> tappe
     put(*repairMarks_, Sprite::fromFrame("PriceTag.png"), {50, 30});
     put(*repairMarks_, Sprite::fromFrame("CommonZont.png"), {75, 32}, 0.55f);
     put(*repairMarks_, Sprite::fromFrame("AlertSign.png"), {0, 75});
-    price_ = putText(*repairMarks_, makeLabel("", smallFont), {51, 35}, 0.75f, {40, 30});
+    price_ = putText(*repairMarks_, makeLabel("", smallFont), {51, 35}, 0.75f, {30, 30});
     tick_ = put(*this, Sprite::fromFrame("Map/TickSymbolPopUp.png"), {0, 75});
     status_ = putText(*this, makeLabel("", smallFont, 500), {0, -55}, 0.75f, {145, 45});
 

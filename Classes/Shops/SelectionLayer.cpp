@@ -105,7 +105,7 @@ void SelectionLayer::addRepairPrice() {
     put(*repairPrice_, Sprite::fromFrame("PriceTag.png"), layout().centered(620, 52));
     put(*repairPrice_, Sprite::fromFrame("CommonZont.png"), layout().centered(645, 54), 0.55f);
     repairPriceLabel_ =
-        putText(*repairPrice_, makeLabel("", smallFont), layout().centered(620, 57), 0.75f, {40, 30});
+        putText(*repairPrice_, makeLabel("", smallFont), layout().centered(620, 57), 0.75f, {30, 30});
 }
 
 void SelectionLayer::update(float /*dt*/) {
