@@ -95,9 +95,9 @@ void SelectionLayer::addButtons() {
         store().setValue(keys::isNotFromGame, 1);
         leave(leaveSeconds, SceneManager::showMainMenu);
     });
-    auto repairAll = add("MainButton.png", "REPAIR ALL", layout().centered(512, 50), 0.9f, 200,
+    repairCaption_ = add("MainButton.png", "REPAIR ALL", layout().centered(512, 50), 0.9f, 200,
                          [] { popups().openRepairAll(ScreenId::Loadout); });
-    repairAll->setPosition(repairAll->position() - Point(40, 0));  // the price has its place beside it
+    captionMiddle_ = repairCaption_->position();
 }
 
 void SelectionLayer::addRepairPrice() {
@@ -111,5 +111,6 @@ void SelectionLayer::addRepairPrice() {
 void SelectionLayer::update(float /*dt*/) {
     const int price = quoteRepairOfAll().price;
     repairPrice_->setVisible(price > 0);
+    repairCaption_->setPosition(captionMiddle_ - Point(price > 0 ? 40 : 0, 0));  // makes room for the price
     repairPriceLabel_->setText(std::to_string(price));
 }

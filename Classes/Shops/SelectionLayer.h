@@ -22,6 +22,8 @@ private:
 
     Ref<Node> repairPrice_ = Node::create();
     Ref<BitmapLabel> repairPriceLabel_;
+    Ref<BitmapLabel> repairCaption_;
+    Point captionMiddle_;
 };
 
 // Those that the player owns and that wait for their repair. Asking also ends the repairs that are due.
