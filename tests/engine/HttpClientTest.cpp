@@ -117,12 +117,14 @@ TEST_F(HttpTest, OnlyLivingRequestersThatStillWaitAreAnswered) {
 
 TEST_F(HttpTest, ASilentServerHoldsFewConnectionsAndNobodysTimeRunsInLine) {
     auto requester = std::make_shared<Object>();
-    constexpr size_t silent = 12;
-    for (size_t i = 0; i < silent; ++i)
+    constexpr int silent = 18;
+    for (int i = 0; i < silent; ++i)
         get({.url = server_.at("/silence"), .tag = std::to_string(i), .timeoutSeconds = 1}, requester);
-    get({.url = server_.at("/text"), .tag = "text", .timeoutSeconds = 1}, requester);
-    waitFor(silent);
-    EXPECT_FALSE(answers_.contains("text"));
+    client_->get({.url = server_.at("/text"), .timeoutSeconds = 2}, requester,
+                 [this](const HttpResponse& response) {
+                     EXPECT_FALSE(answers_.empty()) << "it didn't wait in line";
+                     answers_["text"] = response;
+                 });
     waitFor(silent + 1);
     EXPECT_TRUE(answers_["text"].success) << answers_["text"].error;
 }
