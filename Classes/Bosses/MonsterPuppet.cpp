@@ -65,7 +65,7 @@ void MonsterPuppet::enter() {
 }
 
 void MonsterPuppet::update(float dt) {
-    if (state_ == State::Waiting || isPaused_) return;
+    if (state_ == State::Waiting) return;
     if (faceSeconds_ > 0 && (faceSeconds_ -= dt) <= 0 && state_ != State::Dead) showFace(false);
     switch (state_) {
         case State::Entry:

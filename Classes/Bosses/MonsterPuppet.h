@@ -29,9 +29,6 @@ public:
     Contact checkCollision(const PhysicsShapeObject& shape) override;
     // It feels no other death than a blast.
     void killAll(Death death) override;
-    // What runs on its sprites is held with the stage's.
-    void pauseAllActions() override { isPaused_ = true; }
-    void resumeAllActions() override { isPaused_ = false; }
     // Strikes and throws are broken off.
     void pausePupsWithoutGamePause() override;
     std::vector<Mark> marks() const override;
@@ -80,7 +77,6 @@ private:
     std::optional<BossDeath> death_;
 
     State state_ = State::Waiting;
-    bool isPaused_ = false;
     bool hasRoared_ = false;
     float placeSeconds_ = 0;
     float faceSeconds_ = 0;  // that it still pulls a face

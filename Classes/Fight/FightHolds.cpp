@@ -3,6 +3,10 @@
 FightHolds::FightHolds(FightState& state) : state_(state) {
     mercy.watch([&state](bool held) { state.heroDying = held; });
     presentation.watch([&state](bool held) { state.inPowerUpScene = held; });
+    freeze.watch([this](bool held) {
+        state_.frozen = held;
+        if (freezeWatcher_) freezeWatcher_(held);
+    });
     beforePlay.watch([this](bool) { settle(); });
     pause.watch([this](bool) { settle(); });
     for (const Reason reason : {Reason::PowerUp, Reason::HeroDying}) {

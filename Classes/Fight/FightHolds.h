@@ -26,6 +26,7 @@ public:
     // dying hero they gather around him.
     enum class Reason { PowerUp, HeroDying };
     [[nodiscard]] Hold holdEnemies(Reason reason) { return enemies_[static_cast<int>(reason)].take(); }
+    void watchFreeze(std::function<void(bool held)> watcher) { freezeWatcher_ = std::move(watcher); }
     void watchEnemies(std::function<void(Reason reason, bool held)> watcher);
 
     Holds beforePlay;  // a new game is shown, and not begun yet
@@ -37,4 +38,5 @@ private:
     FightState& state_;
     Holds enemies_[2];
     std::function<void(Reason, bool)> enemyWatcher_;
+    std::function<void(bool)> freezeWatcher_;
 };

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Fight/FightEvents.h"
-#include "base/Ref.h"
+#include "scene/Object.h"
 
 class PhysicsShapeObject;
 
@@ -37,9 +37,9 @@ public:
     virtual Contact checkCollision(const PhysicsShapeObject& shape) = 0;
     virtual void killAll(Death death) = 0;
 
-    // The game stands still.
-    virtual void pauseAllActions() = 0;
-    virtual void resumeAllActions() = 0;
+    // The fight stands still. What runs on the stage's nodes is held with them; who owns more holds it here.
+    virtual void pauseAllActions(PauseReason /*reason*/) {}
+    virtual void resumeAllActions(PauseReason /*reason*/) {}
     // They alone stand still, for a show.
     virtual void pausePupsWithoutGamePause() {}
     virtual void afterBimRevive() {}

@@ -12,13 +12,13 @@ void Arena::update(float dt) {
 void Arena::killAll(Death death) {
     if (troupe_) troupe_->killAll(death);
 }
-void Arena::pauseAllActions() {
-    if (troupe_) troupe_->pauseAllActions();
-    pickUps_.pauseAllActions();
+void Arena::pauseAllActions(PauseReason reason) {
+    if (troupe_) troupe_->pauseAllActions(reason);
+    pickUps_.pauseAllActions(reason);
 }
-void Arena::resumeAllActions() {
-    if (troupe_) troupe_->resumeAllActions();
-    pickUps_.resumeAllActions();
+void Arena::resumeAllActions(PauseReason reason) {
+    if (troupe_) troupe_->resumeAllActions(reason);
+    pickUps_.resumeAllActions(reason);
 }
 void Arena::pausePupsWithoutGamePause() {
     if (troupe_) troupe_->pausePupsWithoutGamePause();

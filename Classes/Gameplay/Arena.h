@@ -19,8 +19,8 @@ public:
     void update(float dt);
     void killAll(Death death);
 
-    void pauseAllActions();
-    void resumeAllActions();
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
     // The enemies alone stand back, for a show.
     void pausePupsWithoutGamePause();
     void afterBimRevive();

@@ -5,6 +5,7 @@
 #include "Gameplay/GameSheets.h"
 #include "Hero/Bimzo.h"
 #include "graphics/Sprite.h"
+#include "scene/Stage.h"
 
 static void hold(Node& node, PauseReason reason, bool hold) {
     if (hold)
@@ -24,44 +25,55 @@ static void freezeSprite(Node& node) {
         holdTree(node, PauseReason::Scene, true);
 }
 
-FightFreeze::FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
-    : screen_(screen), fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {
-    fight.holds.freeze.watch([this](bool held) { held ? freeze() : thaw(); });
+static void play(Tempo tempo) {
+    stage().setFrameInterval(tempo.frameInterval);
+    stage().setTimeScale(tempo.timeScale);
 }
 
-FightFreeze::~FightFreeze() { fight_.holds.freeze.watch(nullptr); }
+FightFreeze::FightFreeze(Node& screen, Fight& fight, const GameSheets& sheets, Arena& arena, Bimzo& hero)
+    : screen_(screen), fight_(fight), sheets_(sheets), arena_(arena), hero_(hero) {
+    fight.holds.watchFreeze([this](bool held) { held ? freeze() : thaw(); });
+}
+
+FightFreeze::~FightFreeze() {
+    fight_.holds.watchFreeze(nullptr);
+    play({});
+}
 
 void FightFreeze::inGamePause() { opening_ = fight_.holds.freeze.take(); }
 
 void FightFreeze::freeze() {
-    fight_.state.frozen = true;
     for (const auto& child : fight_.stage.scene().children()) freezeSprite(*child);
     for (const auto& group : sheets_.fightingGroups()) {
         for (const auto& child : group->children()) freezeSprite(*child);
     }
-    if (!standsStill_) arena_.pauseAllActions();
+    arena_.pauseAllActions(PauseReason::Scene);
 }
 
 void FightFreeze::thaw() {
-    fight_.state.frozen = false;
     holdTree(fight_.stage.scene(), PauseReason::Scene, false);
-    if (!standsStill_) arena_.resumeAllActions();
+    arena_.resumeAllActions(PauseReason::Scene);
 }
 
 void FightFreeze::standStill() {
-    if (standsStill_) return;
-    standsStill_ = true;
-    pause_ = fight_.holds.pause.take();
+    if (standstill_) return;
+    standstill_ = fight_.holds.pause.take();
     holdTree(screen_, PauseReason::Game, true);
     hero_.pauseAllActions();
-    if (!fight_.state.frozen) arena_.pauseAllActions();
+    arena_.pauseAllActions(PauseReason::Game);
+    play({});
 }
 
 void FightFreeze::moveOn() {
-    if (!standsStill_) return;
-    standsStill_ = false;
-    pause_.reset();
+    if (!standstill_) return;
+    standstill_.reset();
     holdTree(screen_, PauseReason::Game, false);
     hero_.resumeAllActions();
-    if (!fight_.state.frozen) arena_.resumeAllActions();
+    arena_.resumeAllActions(PauseReason::Game);
+    play(tempo_);
+}
+
+void FightFreeze::setTempo(Tempo tempo) {
+    tempo_ = tempo;
+    if (!standstill_) play(tempo);
 }

@@ -1,6 +1,7 @@
-// Stops the fight. A freeze is the scene's own, and lasts while anybody holds it (FightHolds): the enemies
-// stand still, and boards, hero and all that is tagged to play on go on moving. A standstill is the player's:
-// nothing of the game moves until he is back. Either may come during the other.
+// Stops and slows the fight. A freeze is the scene's own, and lasts while anybody holds it (FightHolds): the
+// enemies stand still, and boards, hero and all that is tagged to play on go on moving. A standstill is the
+// player's: nothing of the game moves until he is back, and the menus keep the normal pace. Either may come
+// during the other; each ends only what it has held itself.
 #pragma once
 
 #include "Fight/Holds.h"
@@ -10,6 +11,11 @@ class Bimzo;
 class Fight;
 class GameSheets;
 class Node;
+
+struct Tempo {
+    double frameInterval = 1.0 / 60;  // seconds
+    float timeScale = 1;
+};
 
 class FightFreeze {
 public:
@@ -23,6 +29,9 @@ public:
     void standStill();
     void moveOn();
 
+    // Slow motion, until it is set back.
+    void setTempo(Tempo tempo);
+
 private:
     void freeze();
     void thaw();
@@ -33,6 +42,6 @@ private:
     Arena& arena_;
     Bimzo& hero_;
     Hold opening_;
-    Hold pause_;
-    bool standsStill_ = false;
+    Hold standstill_;
+    Tempo tempo_;
 };

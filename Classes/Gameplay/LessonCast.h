@@ -1,5 +1,6 @@
 // Leads the first game's lesson from stage to stage: who comes on in each, once the one before is over.
-// Nobody else moves it on; the fighters tell what the player has done, and get their roles as they come.
+// A new game begins the lesson and the praise at its end closes it; in between nobody else moves it on. The
+// fighters tell what the player has done, and get their roles as they come.
 #pragma once
 
 #include "Fight/FightEvents.h"

@@ -95,9 +95,11 @@ void Bimzo::choose(int lean) {
 }
 
 void Bimzo::pauseAllActions() {
+    pause();
     if (HeadGear* gear = gear_.gear()) gear->pauseAllActions();
 }
 void Bimzo::resumeAllActions() {
+    resume();
     if (HeadGear* gear = gear_.gear()) gear->resumeAllActions();
 }
 

@@ -22,9 +22,6 @@ public:
     Contact checkCollision(const PhysicsShapeObject& shape) override;
     void killAll(Death death) override;
 
-    // The masks are sprites: what holds the scene holds them.
-    void pauseAllActions() override {}
-    void resumeAllActions() override {}
     void pausePupsWithoutGamePause() override;
 
     void resetPupColor() override;

@@ -266,9 +266,11 @@ void CoinBag::takeDown() {
     sprite_.reset();
 }
 
-void CoinBag::setPaused(bool paused) {
-    if (!sprite_) return;
-    paused ? sprite_->pause() : sprite_->resume();
+void CoinBag::pauseAllActions(PauseReason reason) {
+    if (sprite_) sprite_->pause(reason);
+}
+void CoinBag::resumeAllActions(PauseReason reason) {
+    if (sprite_) sprite_->resume(reason);
 }
 
 void CoinBag::moveTo(Point position) {

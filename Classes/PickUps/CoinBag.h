@@ -28,7 +28,8 @@ public:
     void checkCollision(const PhysicsShapeObject& shape);
     // From afar.
     void burst(bool pays);
-    void setPaused(bool paused);
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
 
 private:
     enum class Course { None, Down, Up, Thrown, ToGlove, ToHead, IntoGear };

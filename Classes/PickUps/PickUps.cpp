@@ -67,9 +67,13 @@ void PickUps::burstAllCoins(bool byBlast) {
     if (byBlast) fight_.events.tell(CoinBagsBlasted{count});
 }
 
-void PickUps::setPaused(bool paused) {
-    for (const auto& bag : coins_) bag->setPaused(paused);
-    bag_.setPaused(paused);
+void PickUps::pauseAllActions(PauseReason reason) {
+    for (const auto& bag : coins_) bag->pauseAllActions(reason);
+    bag_.pauseAllActions(reason);
+}
+void PickUps::resumeAllActions(PauseReason reason) {
+    for (const auto& bag : coins_) bag->resumeAllActions(reason);
+    bag_.resumeAllActions(reason);
 }
 
 std::vector<Point> PickUps::marks() const {

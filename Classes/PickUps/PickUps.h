@@ -30,14 +30,13 @@ public:
     // Where all that are out hang and fly; a power-up's or key's bag first.
     std::vector<Point> marks() const;
 
-    void pauseAllActions() { setPaused(true); }
-    void resumeAllActions() { setPaused(false); }
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
 
 private:
     PickUpPlaces places() const;
     size_t mostCoins() const;
     std::optional<int> laneForBag() const;
-    void setPaused(bool paused);
 
     Fight& fight_;
     std::array<Ref<CoinBag>, 6> coins_;

@@ -163,6 +163,9 @@ void PowerUpBag::takeDown() {
     SoundManager::stopSoundEffect(launchSound_);
 }
 
-void PowerUpBag::setPaused(bool paused) {
-    for (const auto& picture : pictures_) paused ? picture->pause() : picture->resume();
+void PowerUpBag::pauseAllActions(PauseReason reason) {
+    for (const auto& picture : pictures_) picture->pause(reason);
+}
+void PowerUpBag::resumeAllActions(PauseReason reason) {
+    for (const auto& picture : pictures_) picture->resume(reason);
 }

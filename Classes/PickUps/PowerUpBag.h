@@ -32,7 +32,8 @@ public:
     // False for a key, which an aura leaves alone.
     bool burstByAura();
 
-    void setPaused(bool paused);
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
 
 private:
     void launch(int lane, Hold taken);

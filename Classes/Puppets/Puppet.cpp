@@ -405,13 +405,13 @@ void Puppet::gather(bool isThere) {
     if (fight_.state.heroDying && !isFrozen_ && isThere) freeze();
 }
 
-void Puppet::pauseAllActions() {
-    pause();
-    ragdoll_->pauseAllActions();
-    skeleton_->pauseSkeletalAnimation();
+void Puppet::pauseAllActions(PauseReason reason) {
+    pause(reason);
+    ragdoll_->pauseAllActions(reason);
+    skeleton_->pauseSkeletalAnimation(reason);
 }
-void Puppet::resumeAllActions() {
-    resume();
-    ragdoll_->resumeAllActions();
-    skeleton_->resumeSkeletalAnimation();
+void Puppet::resumeAllActions(PauseReason reason) {
+    resume(reason);
+    ragdoll_->resumeAllActions(reason);
+    skeleton_->resumeSkeletalAnimation(reason);
 }

@@ -40,8 +40,8 @@ public:
     // The enemies hold still for a show; the revived hero lets them move on.
     void pupsPauseWithoutGamePause();
     void afterBimRevive();
-    void pauseAllActions();
-    void resumeAllActions();
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
 
     void resetPupColor();
     // The punch that holds it goes.

@@ -143,11 +143,11 @@ Contact PuppetsTroupe::checkCollision(const PhysicsShapeObject& shape) {
 void PuppetsTroupe::killAll(Death death) {
     for (const auto& puppet : all_) puppet->kill(death);
 }
-void PuppetsTroupe::pauseAllActions() {
-    for (const auto& puppet : all_) puppet->pauseAllActions();
+void PuppetsTroupe::pauseAllActions(PauseReason reason) {
+    for (const auto& puppet : all_) puppet->pauseAllActions(reason);
 }
-void PuppetsTroupe::resumeAllActions() {
-    for (const auto& puppet : all_) puppet->resumeAllActions();
+void PuppetsTroupe::resumeAllActions(PauseReason reason) {
+    for (const auto& puppet : all_) puppet->resumeAllActions(reason);
 }
 void PuppetsTroupe::pausePupsWithoutGamePause() {
     for (const auto& puppet : all_) puppet->pupsPauseWithoutGamePause();

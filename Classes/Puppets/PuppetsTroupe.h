@@ -24,8 +24,8 @@ public:
     Contact checkCollision(const PhysicsShapeObject& shape) override;
     void killAll(Death death) override;
 
-    void pauseAllActions() override;
-    void resumeAllActions() override;
+    void pauseAllActions(PauseReason reason) override;
+    void resumeAllActions(PauseReason reason) override;
     void pausePupsWithoutGamePause() override;
     void afterBimRevive() override;
     void resetPupColor() override;

@@ -86,8 +86,8 @@ public:
     void removeDummyPup();
 
     // Its timers, and whatever moves on it.
-    void pauseAllActions(PauseReason reason = PauseReason::Game);
-    void resumeAllActions(PauseReason reason = PauseReason::Game);
+    void pauseAllActions(PauseReason reason);
+    void resumeAllActions(PauseReason reason);
 
 private:
     void hideThreads();

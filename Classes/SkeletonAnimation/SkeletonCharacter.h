@@ -49,8 +49,8 @@ public:
     void changeWeaponSprite(const std::string& imageFile);
     void shake(float seconds, Point strength);
     // The actions of the parts and of what plays on them; not the skeleton's own animation.
-    void pauseSkeletalAnimation(PauseReason reason = PauseReason::Game);
-    void resumeSkeletalAnimation(PauseReason reason = PauseReason::Game);
+    void pauseSkeletalAnimation(PauseReason reason);
+    void resumeSkeletalAnimation(PauseReason reason);
 
     // A part that breaks off is neither seen nor hit; a destroyed character has lost them all and plays
     // nothing. resetSkeleton makes it whole, in its "default" pose if it plays nothing.

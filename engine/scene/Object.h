@@ -13,7 +13,7 @@
 
 // Who asked for a pause. An owner's timers and actions run again when no reason is left.
 enum class PauseReason : uint8_t {
-    Game = 1 << 0,      // the game is frozen or the player paused
+    Game = 1 << 0,      // the player paused
     Hold = 1 << 1,      // the owner holds still for a moment of its own
     Scene = 1 << 2,     // the scene presents something
     Reaction = 1 << 3,  // something that happened to the owner holds it

@@ -8,8 +8,10 @@
 #include "Gameplay/Show/ReviveTerms.h"
 #include "JavaSide.h"
 #include "PlayDriver.h"
+#include "Signs.h"
 #include "Store/RewardedVideo.h"
 #include "TestFolder.h"
+#include "scene/Stage.h"
 #include "sound/Audio.h"
 
 namespace {
@@ -152,6 +154,50 @@ TEST_F(GameShowTest, DeathWhileAPunchRunsOutLeavesNothingFrozen) {
     driver_.tap(reviveButton);
     driver_.run(4);
     expectPlainPlay(PowerUpType::FirePunch);
+}
+
+// The menu has a pace of its own.
+TEST_F(GameShowTest, AShocksSlowMotionWaitsWhileThePlayerPauses) {
+    game_->fight.referee.bimShowHurt(BimzoAnimationType::LeftGloveOnShield);
+    driver_.run(0.55);
+    const float slow = stage().timeScale();
+    ASSERT_LT(slow, 1);
+    driver_.pressBackKey();
+    EXPECT_EQ(stage().timeScale(), 1);
+    driver_.run(2);
+    EXPECT_EQ(stage().timeScale(), 1);
+    driver_.pressBackKey();
+    while (!state().playing()) driver_.run(0.1);
+    EXPECT_EQ(stage().timeScale(), slow);
+    driver_.run(1);
+    EXPECT_EQ(stage().timeScale(), 1);
+}
+
+// What begins while the fight is frozen waits as well, and goes on though the freeze lasts.
+TEST_F(GameShowTest, APauseHoldsWhoeverFallsWhileAPunchRunsOut) {
+    const auto isSeen = [&] {
+        return std::ranges::any_of(game_->sheets.find("PupSheet1")->children(), [](const auto& part) {
+            return part->visible() && part->opacity() > 0 && part->position().y < 768;
+        });
+    };
+    game_->company.unload();
+    game_->company.load(SessionType::Puppets);
+    alone_ = nullptr;
+    while (!game_->company.addFrontPuppets()) driver_.run(0.1);
+    while (!isSeen()) driver_.run(0.1);
+    const Hold freeze = game_->fight.holds.freeze.take();
+    game_->arena.killAll(Death::Cleared);
+    game_->hero->setRemoveYes();
+    while (!game_->fight.holds.hero.any()) driver_.run(0.01);
+    game_->freeze.standStill();
+    driver_.run(3);
+    EXPECT_TRUE(isSeen());
+    EXPECT_TRUE(game_->fight.holds.hero.any());
+    game_->freeze.moveOn();
+    driver_.run(1.1);
+    EXPECT_TRUE(state().frozen);
+    EXPECT_FALSE(isSeen());
+    EXPECT_FALSE(game_->fight.holds.hero.any());
 }
 
 // His fist may still reach a bag.

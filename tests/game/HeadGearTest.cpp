@@ -31,8 +31,6 @@ struct Balloon : Object, BeamTarget, Troupe {
     }
     void killAll(Death) override {}
     std::vector<Mark> marks() const override { return {}; }
-    void pauseAllActions() override {}
-    void resumeAllActions() override {}
 
     Point getRagdollPosForHeadGear() const override { return grip; }
     void resetRagdollPosForHeadGear() override { grip = {0, 0}; }

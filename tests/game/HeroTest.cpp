@@ -180,8 +180,6 @@ TEST_F(HeroTest, ABlowFindsTheGloveWhereItLands) {
         }
         void update(float /*dt*/) override {}
         void killAll(Death /*death*/) override {}
-        void pauseAllActions() override {}
-        void resumeAllActions() override {}
         std::vector<Mark> marks() const override { return {}; }
         Contact checkCollision(const PhysicsShapeObject& fist) override {
             if (!shape.isColliding(fist)) return {};

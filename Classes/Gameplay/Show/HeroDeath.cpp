@@ -20,17 +20,6 @@
 #include "Store/RewardedVideo.h"
 #include "Widgets/Popups.h"
 #include "Widgets/UILayer.h"
-#include "scene/Stage.h"
-
-namespace {
-
-void setPace(double frameInterval, float timeScale) {
-    stage().setFrameInterval(frameInterval);
-    stage().setTimeScale(timeScale);
-}
-void resetFrameRate() { setPace(1.0 / 60, 1); }
-
-}  // namespace
 
 HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_(company) {
     game.fight.events.on<HeroShocked>([this](const HeroShocked&) { startShieldScene(); });
@@ -44,8 +33,6 @@ HeroDeath::HeroDeath(Game& game, const Company& company) : game_(game), company_
     });
 }
 
-HeroDeath::~HeroDeath() { resetFrameRate(); }
-
 void HeroDeath::holdFight() {
     FightHolds& holds = game_.fight.holds;
     spawning_ = holds.spawning.take();
@@ -58,14 +45,14 @@ void HeroDeath::holdFight() {
 
 void HeroDeath::startShieldScene() {
     holdFight();
-    setPace(0.05, 0.4f);
-    playCues(game_.layer, {{0.3f, resetFrameRate}, {0.7f, [this] {
-                                                        touches_.reset();
-                                                        specials_.reset();
-                                                        mercy_.reset();
-                                                        spawning_.reset();
-                                                        enemies_.reset();
-                                                    }}});
+    game_.freeze.setTempo({0.05, 0.4f});
+    playCues(game_.layer, {{0.3f, [this] { game_.freeze.setTempo({}); }}, {0.7f, [this] {
+                                                                               touches_.reset();
+                                                                               specials_.reset();
+                                                                               mercy_.reset();
+                                                                               spawning_.reset();
+                                                                               enemies_.reset();
+                                                                           }}});
 }
 
 void HeroDeath::startBimDie(bool byShield) {
@@ -73,18 +60,18 @@ void HeroDeath::startBimDie(bool byShield) {
                                         {"DeathType", byShield ? "ByShield" : "ByHit"}});
     company_.pause.setAllowed(false);
     holdFight();
-    game_.arena.pickUps().pauseAllActions();
+    game_.arena.pickUps().pauseAllActions(PauseReason::Reaction);
     SoundManager::playSoundEffect(Sound::Defeat);
     const bool isBeginner = getPlayerLevel() <= 1;
     if (!isBeginner) fadeMusic(game_.layer, MusicFade::DownForDeath, 0.6f);
 
-    setPace(0.1, 0.2f);
+    game_.freeze.setTempo({0.1, 0.2f});
     playCues(game_.layer,
              {{0.5f,
                [this] {
                    const bool byBoss = game_.fight.state.play == GamePlayState::Boss;
                    SoundManager::playSoundEffect(byBoss ? Sound::MonsterLaugh : Sound::PuppetLaugh);
-                   resetFrameRate();
+                   game_.freeze.setTempo({});
                }},
               {0.8f, [this, isBeginner] { isBeginner ? gameOver() : performReviveScene(); }}});
 }
@@ -173,7 +160,7 @@ void HeroDeath::standUp() {
     SoundManager::playSoundEffect(Sound::Zoom);
     playZoom(game_.fight);
     spawning_.reset();
-    game_.arena.pickUps().resumeAllActions();
+    game_.arena.pickUps().resumeAllActions(PauseReason::Reaction);
     enemies_.reset();
     game_.arena.killAll(Death::Cleared);
     game_.fight.weapons.killAll(false);

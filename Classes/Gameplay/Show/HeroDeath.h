@@ -21,7 +21,6 @@ public:
         PauseShow& pause;
     };
     HeroDeath(Game& game, const Company& company);
-    ~HeroDeath();
 
 private:
     void holdFight();
