@@ -200,6 +200,16 @@ TEST_F(GameShowTest, APauseHoldsWhoeverFallsWhileAPunchRunsOut) {
     EXPECT_FALSE(game_->fight.holds.hero.any());
 }
 
+// Who has made a gesture needs no lesson in it.
+TEST_F(GameShowTest, AShotBeforeItsLessonLeavesItOut) {
+    take(PowerUpType::ArcadeGear);
+    while (!state().worn.hasGear()) driver_.run(0.1);
+    driver_.run(2);
+    game_->fight.events.tell(ShotFired{PowerUpType::ArcadeGear});
+    driver_.run(3);
+    EXPECT_FALSE(findSign("Swipe"));
+}
+
 // His fist may still reach a bag.
 TEST_F(GameShowTest, ADyingHeroTakesNoPowerUp) {
     driver_.store("Aura_Count", 0);

@@ -135,13 +135,14 @@ void GearHints::holdTarget() {
     if (const auto text = hintFor(gear_).target; !text.empty()) addText(text, {512, 500}, 1, 1.2f);
 }
 
+// Also the gesture that is still to be shown: who has made it needs it no longer.
 void GearHints::clear() {
+    game_.layer.unschedule("gearGesture");
     for (const auto& node : nodes_) node->removeFromParent();
     nodes_.clear();
 }
 
 void GearHints::stop() {
-    game_.layer.unschedule("gearGesture");
     clear();
     step_ = Step::None;
     holdsClock_ = false;
