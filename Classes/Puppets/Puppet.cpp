@@ -334,6 +334,7 @@ void Puppet::touchShield(const PhysicsShapeObject& shape) {
             if (isBeam(part)) {
                 ragdoll_->resetPuppColor();
                 wounds_.resetLaserBurnTimer();
+                beamMisses_ = 0;  // it may never touch the body
             }
             strike(part, 0);
         });

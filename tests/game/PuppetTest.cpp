@@ -48,6 +48,22 @@ protected:
         runUntil([&] { return front ? troupe->addFrontPuppets() : troupe->addSidePuppets(); });
         runUntil([&] { return height() < atHeight; });
     }
+    // It raises one by chance.
+    void bringShielded() {
+        trial.fight.state.pace = {.shieldsAllowed = true, .maxShields = 1, .maxBitingMasks = 0};
+        while (!trial.fight.holds.shields.any()) {
+            troupe->killAll(Death::Cleared);
+            run(60);
+            bring(false, 640);
+        }
+    }
+    int reachFor(Point place, BodyPart part) {
+        PhysicsShapeObject shape;
+        shape.createCircleShape(10);
+        shape.setPosition(place);
+        shape.setbodyPart_(part);
+        return trial.checkPuppetCollision(shape);
+    }
     // Where the last one hangs, or hung when it died.
     int touch(BodyPart part, float force = 1) {
         const auto marks = troupe->marks();
@@ -113,13 +129,7 @@ TEST_F(PuppetTest, ThreePunchesKillOnceAndTheNextLifeIsAsNew) {
 }
 
 TEST_F(PuppetTest, OnlyPowerBreaksAShield) {
-    trial.fight.state.pace = {.shieldsAllowed = true, .maxShields = 1, .maxBitingMasks = 0};
-    // It raises one by chance.
-    while (!trial.fight.holds.shields.any()) {
-        troupe->killAll(Death::Cleared);
-        run(60);
-        bring(false, 640);
-    }
+    bringShielded();
     const int score = trial.score;
     kills.clear();
     touch(BodyPart::RightGlove);
@@ -186,11 +196,7 @@ TEST_F(PuppetTest, ABeamThatLeavesGivesTheHeartsBack) {
     target->setCanCollide(true);
     touch(BodyPart::LaserBeam);
     EXPECT_NE(target->getRagdollPosForHeadGear(), Point(0, 0));
-    PhysicsShapeObject away;
-    away.createCircleShape(10);
-    away.setPosition({-500, 0});
-    away.setbodyPart_(BodyPart::LaserBeam);
-    for (int i = 0; i < 10; ++i) trial.checkPuppetCollision(away);
+    for (int i = 0; i < 10; ++i) reachFor({-500, 0}, BodyPart::LaserBeam);
     run(70);
 
     // A bare fist needs its three hits again.
@@ -200,6 +206,22 @@ TEST_F(PuppetTest, ABeamThatLeavesGivesTheHeartsBack) {
     EXPECT_TRUE(kills.empty());
     touch(BodyPart::LeftGlove);
     EXPECT_EQ(kills.size(), 1u);
+}
+
+TEST_F(PuppetTest, ABeamThatOnlyGrazedItsShieldLetsGoToo) {
+    const auto isBlack = [&] {
+        return std::ranges::any_of(trial.getBatchNode("PupSheet1")->children(),
+                                   [](const auto& part) { return part->color() != Color(); });
+    };
+    trial.fight.state.worn.headGear = PowerUpType::LaserGear;
+    bringShielded();
+    Point rim = troupe->marks().back().place + Point(0, 400);
+    while (reachFor(rim, BodyPart::LaserBeam) == 0) rim.y -= 5;
+    run(30);
+    EXPECT_TRUE(isBlack()) << "the blow goes on through it";
+    for (int i = 0; i < 10; ++i) reachFor({-500, 0}, BodyPart::LaserBeam);
+    run(30);
+    EXPECT_FALSE(isBlack());
 }
 
 TEST_F(PuppetTest, AllGatherAtHalfHeightWhileTheHeroDies) {
