@@ -1,5 +1,6 @@
 #include "FightPlayer.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 #include <map>
 #include <optional>
@@ -157,9 +158,10 @@ void FightPlayer::act(Game& game) {
 
     const Point hero(512, 150);
     std::optional<Point> nearest;
+    // Above hangs the display, with the pause button.
+    const auto isInReach = [](Point place) { return place.y < 670; };
     const auto consider = [&](Point place) {
-        const bool isInReach = place.y < 700;
-        if (isInReach && (!nearest || glm::distance(place, hero) < glm::distance(*nearest, hero)))
+        if (isInReach(place) && (!nearest || glm::distance(place, hero) < glm::distance(*nearest, hero)))
             nearest = place;
     };
     for (const Troupe::Mark& enemy : enemies(game)) {
@@ -170,7 +172,8 @@ void FightPlayer::act(Game& game) {
     if (state.worn.hasGear()) return useGear(game, nearest.value_or(Point(650, 550)));
     // Every other look is for bags.
     const auto hanging = bags(game);
-    if (!hanging.empty() && (!nearest || moves_ % 2 == 0)) nearest = hanging.front();
+    const auto bag = std::ranges::find_if(hanging, isInReach);
+    if (bag != hanging.end() && (!nearest || moves_ % 2 == 0)) nearest = *bag;
     if (nearest) driver_.tap(*nearest);
     useSpecials(game);
 }
