@@ -30,9 +30,9 @@ void LoginOverlay::backKeyPressed() {
 }
 
 void LoginOverlay::handBack() {
-    ModalPopup::handBack();
-    if (!hasSucceeded_) return;
-    const bool isRewarded = isFirstLoginRewardDue();
+    const bool isRewarded = hasSucceeded_ && isFirstLoginRewardDue();
+    // Before the opener wakes up: a map that hears input tells of the reward itself.
     if (isRewarded) popups().openReward(RewardKind::FirstLogin, firstLoginCoins, opener());
-    if (loggedIn_) loggedIn_(isRewarded);
+    ModalPopup::handBack();
+    if (hasSucceeded_ && loggedIn_) loggedIn_(isRewarded);
 }

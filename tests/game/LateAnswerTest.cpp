@@ -2,6 +2,7 @@
 // fight.
 #include <functional>
 
+#include "App/SceneManager.h"
 #include "Economy/Deal.h"
 #include "Java.h"
 #include "JavaSide.h"
@@ -211,6 +212,17 @@ TEST_F(LateAnswer, TheFirstLoginIsRewardedHoweverLongItTook) {
     driver_.tapOn("COLLECT");
     driver_.run(2);
     EXPECT_TRUE(screen(ScreenId::MainMenu)->hearsInput());
+    EXPECT_EQ(saved("Coin_Count"), 500);
+}
+
+TEST_F(LateAnswer, TheMapTellsOfTheFirstLoginsRewardOnce) {
+    set({{"isFBCoinRewardstate", 0}, {"Coin_Count", 0}});
+    SceneManager::showMap(MapForm::Normal, ScreenId::MainMenu);
+    driver_.runUntil("Map", 10);
+    driver_.tapOn("Map/FBButton.png");
+    driver_.tapOn("COLLECT");
+    driver_.run(1);
+    EXPECT_TRUE(screen(ScreenId::Map)->hearsInput());
     EXPECT_EQ(saved("Coin_Count"), 500);
 }
 
