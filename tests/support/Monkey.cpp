@@ -87,6 +87,7 @@ void Monkey::fight(double seconds) {
         const bool isPaused = FightPlayer::value("fight.state") == codeOf(InGameState::Paused);
         if (choice < 10 || isPaused) {  // the pause menu leads out of the fight
             releaseAll();
+            if (!GameLayer::sharedGameLayer()) return;  // it ended meanwhile
             driver_.fighter().play(0.2);
         } else {
             touch(anywhere(), random_.below(fingerCount));
