@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "Fight/Fight.h"
-#include "Gameplay/Show/DisplayPlaces.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "actions/Actions.h"
 
 static constexpr int signTag = 131;

@@ -6,9 +6,9 @@
 #include <optional>
 
 #include "App/StatisticsManager.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
-#include "Gameplay/Show/DisplayPlaces.h"
 #include "PlayDriver.h"
 
 namespace {

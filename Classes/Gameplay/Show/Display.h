@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "Gameplay/Show/DisplayPlaces.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Gameplay/Show/HeartRow.h"
 #include "Gameplay/Show/Multiplier.h"
 #include "input/Menu.h"

@@ -5,8 +5,8 @@
 
 #include "App/Progress.h"
 #include "Curves/LagrangeMoveTo.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/Show/DisplayPlaces.h"
 #include "PowerUps/PowerUpPlan.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Fight/Fight.h"
-#include "Gameplay/Show/DisplayPlaces.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "graphics/ParticleSystem.h"

@@ -5,7 +5,7 @@
 #include "App/Localisation.h"
 #include "App/Progress.h"
 #include "Fight/Fight.h"
-#include "Gameplay/Show/DisplayPlaces.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "graphics/ParticleSystem.h"

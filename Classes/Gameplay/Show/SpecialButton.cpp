@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "App/Progress.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/Show/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
 #include "actions/Actions.h"

@@ -1,8 +1,8 @@
 #include "Gameplay/Show/SpecialLesson.h"
 
 #include "App/Progress.h"
+#include "Gameplay/DisplayPlaces.h"
 #include "Gameplay/Game.h"
-#include "Gameplay/Show/DisplayPlaces.h"
 #include "Gameplay/Show/Specials.h"
 #include "Missions/MissionManager.h"
 

@@ -1,4 +1,4 @@
-#include "Gameplay/Show/DisplayPlaces.h"
+#include "Gameplay/DisplayPlaces.h"
 
 #include "App/AspectBand.h"
 
