@@ -33,9 +33,6 @@ inline int getPlayerLevel() { return std::clamp(stored(keys::rank), 1, lastRank)
 constexpr Key balanceKey(CurrencyKind kind) {
     return kind == CurrencyKind::Coins ? keys::coins : keys::zonts;
 }
-constexpr Key paidKey(CurrencyKind kind) {
-    return kind == CurrencyKind::Coins ? keys::paidCoins : keys::paidZonts;
-}
 inline int balance(CurrencyKind kind) { return stored(balanceKey(kind)); }
 
 // Of whatever has a state key. What the hero wears is told by App/Designs.h.

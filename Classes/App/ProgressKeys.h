@@ -24,9 +24,6 @@ inline constexpr Key auras("Aura_Count");
 inline constexpr Key blasts("Blast_Count");
 inline constexpr Key revives("Revive_Count");
 inline constexpr Key spinTokens("Total_Keys");
-// All that packs for real money ever brought him.
-inline constexpr Key paidCoins("Paid_Coins");
-inline constexpr Key paidZonts("Paid_Zonts");
 
 // How far he has come.
 inline constexpr Key rank("Player_Level");  // getPlayerLevel() asks it

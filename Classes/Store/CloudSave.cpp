@@ -6,7 +6,6 @@
 #include <ranges>
 #include <set>
 #include <string_view>
-#include <utility>
 
 #include "App/Designs.h"
 #include "App/Localisation.h"
@@ -39,8 +38,8 @@ const struct KnownKey {
 } knownKeys[] = {
     // The player.
     {keys::rank, 1, lastRank},
-    {keys::paidCoins, 0, most},
-    {keys::paidZonts, 0, most},
+    {"Paid_Coins_*", 0, most},
+    {"Paid_Zonts_*", 0, most},
     {keys::xp, 0, most},
     {keys::baseMultiplier, 1, 1000},
     {keys::bestScore, 0, most},
@@ -146,17 +145,10 @@ bool restoreEntry(const std::string& key, const std::string& value) {
 }
 
 void restoreSave(const std::vector<std::string>& keys, const std::vector<std::string>& values) {
-    const auto paidHere = [](CurrencyKind kind) { return std::pair(kind, stored(paidKey(kind))); };
-    const std::pair<CurrencyKind, int> totals[] = {paidHere(CurrencyKind::Coins),
-                                                   paidHere(CurrencyKind::Zonts)};
-    std::set<std::string_view> restored;
+    std::set<std::string, std::less<>> restored;
     for (size_t i = 0; i < std::min(keys.size(), values.size()); ++i)
         if (restoreEntry(keys[i], values[i])) restored.insert(keys[i]);
 
-    for (const auto& [kind, paid] : totals) {
-        const int ahead = paid - stored(paidKey(kind));
-        if (ahead <= 0 || !restored.contains(paidKey(kind))) continue;
-        store().setValue(paidKey(kind), paid);
-        if (restored.contains(balanceKey(kind))) store().addToValue(balanceKey(kind), ahead);
-    }
+    for (const CurrencyKind kind : {CurrencyKind::Coins, CurrencyKind::Zonts})
+        if (restored.contains(balanceKey(kind))) packPurchases::addWhatIsMissing(kind, restored);
 }

@@ -10,6 +10,6 @@
 bool isCarried(std::string_view key);
 // Answers whether it was taken. The entry joins the store; nothing is written to disk yet.
 bool restoreEntry(const std::string& key, const std::string& value);
-// All that has come back. The save may be older than a pack that was paid on this device: what it doesn't
-// know of is added to its balance. One that tells no totals of paid packs is taken as it is.
+// All that has come back. The save may not know of packs that were paid here or on another of the player's
+// devices: what they brought is added to its balance.
 void restoreSave(const std::vector<std::string>& keys, const std::vector<std::string>& values);

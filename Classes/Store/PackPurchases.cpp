@@ -1,6 +1,7 @@
 #include "Store/PackPurchases.h"
 
 #include <algorithm>
+#include <random>
 #include <string>
 #include <utility>
 
@@ -30,6 +31,21 @@ const BankPack* latestOpen() {
     return latest;
 }
 
+std::string_view paidPrefix(CurrencyKind kind) {
+    return kind == CurrencyKind::Coins ? "Paid_Coins_" : "Paid_Zonts_";
+}
+
+// The ledger's own entry of a pack that the progress names.
+std::string paidHereKey(std::string_view name) { return fillText("Started_Pack_%s", {name}); }
+
+void nameInProgress(const BankPack& pack) {
+    std::random_device source;  // apart from all that a seed replays
+    const int number = std::uniform_int_distribution(1, 1'000'000'000)(source);
+    const std::string name = std::string(paidPrefix(pack.currency)) + std::to_string(number);
+    store().setValue(name, pack.amount);
+    store().setValue(paidHereKey(name), pack.amount);
+}
+
 void closeOne(StoreItemId item) {
     store().setValue(countKey(item), std::max(stored(countKey(item)) - 1, 0));
     store().SaveData();
@@ -54,9 +70,19 @@ const BankPack* packPurchases::deliver(int item) {
     if (!pack || !isOpen(*pack)) pack = latestOpen();
     if (!pack) return nullptr;
     store().addToValue(balanceKey(pack->currency), pack->amount);
-    store().addToValue(paidKey(pack->currency), pack->amount);
+    nameInProgress(*pack);
     closeOne(pack->id);
     return pack;
 }
 
 bool packPurchases::isLedgerKey(std::string_view key) { return key.starts_with(latestKey); }
+
+void packPurchases::addWhatIsMissing(CurrencyKind kind, const std::set<std::string, std::less<>>& restored) {
+    const auto progress = StatisticsManager::sharedStatisticsManager().getGameDataDictionary();  // it changes
+    for (const auto& [name, amount] : progress) {
+        if (!name.starts_with(paidPrefix(kind)) || (restored.contains(name) && amount > 0)) continue;
+        const int paidHere = stored(paidHereKey(name));
+        store().setValue(name, paidHere);
+        store().addToValue(balanceKey(kind), paidHere);
+    }
+}

@@ -3,6 +3,9 @@
 // the saved progress until it is; one that never comes does no harm there.
 #pragma once
 
+#include <functional>
+#include <set>
+#include <string>
 #include <string_view>
 
 #include "App/GameTypes.h"
@@ -20,5 +23,10 @@ const BankPack* deliver(int item);
 
 // The ledger is this device's own affair.
 bool isLedgerKey(std::string_view key);
+
+// The progress also names each pack that its balances hold, under a number of its own. When a balance has
+// come back from a cloud save, with the entries that are told here, it is given the packs that were paid on
+// this device and that the save doesn't name.
+void addWhatIsMissing(CurrencyKind kind, const std::set<std::string, std::less<>>& restored);
 
 }  // namespace packPurchases

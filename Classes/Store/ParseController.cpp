@@ -7,8 +7,6 @@
 #include "Store/CloudSave.h"
 
 void ParseController::MakeDicionary() {
-    // Without a pack too, a save tells so: only then packs that are paid later can be told from it.
-    for (const Key total : {keys::paidCoins, keys::paidZonts}) store().addToValue(total, 0);
     for (const auto& [key, value] : StatisticsManager::sharedStatisticsManager().getGameDataDictionary()) {
         if (isCarried(key)) makeDictionary(key.c_str(), std::to_string(value).c_str());
     }

@@ -16,6 +16,7 @@
 #include "Store/FaceBookController.h"
 #include "Store/IAPHelper.h"
 #include "Store/LeaderBoardLayer.h"
+#include "Store/PackPurchases.h"
 #include "Store/ParseController.h"
 #include "Store/PictureDownload.h"
 #include "TestFolder.h"
@@ -88,30 +89,57 @@ TEST_F(CloudEntries, AreTakenWhereSavedGamesHaveThem) {
     }
 }
 
-// Both currencies alike, each with its total of paid packs here and in the save that comes back.
-TEST_F(CloudEntries, DontTakeAwayWhatWasPaidSince) {
-    const struct {
-        int paidHere;
-        const char* paidThere;
-        int balance, total;
-    } cases[] = {{50'000, "0", 51'200, 50'000},
-                 {50'000, "50000", 1'200, 50'000},
-                 {50'000, "70000", 1'200, 70'000},
-                 {50'000, "", 1'200, 50'000}};
-    for (const auto& [balance, total] :
-         {std::pair{"Coin_Count", "Paid_Coins"}, {"Zont_Count", "Paid_Zonts"}}) {
-        for (const auto& test : cases) {
-            store_.setValue(balance, 51'000);
-            store_.setValue(total, test.paidHere);
-            std::vector<std::string> keys{total, balance}, values{test.paidThere, "1200"};
-            if (values[0].empty()) keys.erase(keys.begin()), values.erase(values.begin());
-            for (int times = 0; times < 2; ++times) {
-                restoreSave(keys, values);
-                EXPECT_EQ(store_.getInt(balance), test.balance) << test.paidThere;
-                EXPECT_EQ(store_.getInt(total), test.total) << test.paidThere;
-            }
-        }
+struct PaidPacks : ProgressTest, testing::WithParamInterface<std::pair<CurrencyKind, StoreItemId>> {
+    struct Save {
+        std::vector<std::string> keys, values;
+    };
+
+    int buy() {
+        const int before = balance(kind_);
+        packPurchases::open(pack_);
+        packPurchases::deliver(codeOf(pack_));
+        return balance(kind_) - before;
     }
+    Save save() const {
+        Save save;
+        for (const auto& [key, value] : store_.getGameDataDictionary())
+            save.keys.push_back(key), save.values.push_back(std::to_string(value));
+        return save;
+    }
+    // A save that comes twice brings nothing twice.
+    int balanceAfter(const Save& save) {
+        for (int times = 0; times < 2; ++times) restoreSave(save.keys, save.values);
+        return balance(kind_);
+    }
+
+    const CurrencyKind kind_ = GetParam().first;
+    const StoreItemId pack_ = GetParam().second;
+    const int first_ = balance(kind_);
+};
+INSTANTIATE_TEST_SUITE_P(, PaidPacks,
+                         testing::Values(std::pair{CurrencyKind::Coins, StoreItemId::PileOfCoins},
+                                         std::pair{CurrencyKind::Zonts, StoreItemId::PileOfZonts}));
+
+// A phone, another that a system backup made out of it, and the cloud save of the first: each has a pack that
+// the other doesn't know of, and one is known to both.
+TEST_P(PaidPacks, AreKeptOnWhicheverDeviceTheyWerePaid) {
+    const int amount = buy();
+    const StatisticsManager backup = store_;
+    buy();
+    const Save saved = save();
+    store_ = backup;
+    buy();
+    EXPECT_EQ(balanceAfter(saved), first_ + 3 * amount);
+}
+
+TEST_P(PaidPacks, OfAFriendWhoPlayedHereStayHis) {
+    const StatisticsManager fresh = store_;
+    const int amount = buy();
+    const Save friends = save();
+    store_ = fresh;
+    const Save mine = save();
+    EXPECT_EQ(balanceAfter(friends), first_ + amount);
+    EXPECT_EQ(balanceAfter(mine), first_);
 }
 
 using Friends = ProgressTest;
@@ -311,9 +339,9 @@ TEST_F(StoreShow, WhatIsPaidOrGivenIsSavedAlsoWhereNoTickComes) {
         int value;
     } cases[] = {{"purchase", [&] { store.tell("itemConsumed", {1}); }, "Coin_Count", 51'000},
                  {"gift", [&] { activity.tell("getZontsUpdates", {250}); }, "Coin_Count", 1'250},
-                 {"cloud save", [&] { cloud.tell("checkSettingsConflict"); }, "Coin_Count", 777}};
+                 {"cloud save", [&] { cloud.tell("checkSettingsConflict"); }, "Aura_Count", 77}};
     javaSide::set("purchase", "never");
-    javaSide::setCloud("Coin_Count", "777");
+    javaSide::setCloud("Aura_Count", "77");
     const std::pair<const char*, std::function<void(const std::function<void()>&)>> moments[] = {
         {"hidden",
          [&](const auto& come) {
@@ -361,8 +389,10 @@ TEST_F(StoreShow, TheCloudHearsOfPaidPacksButNotOfOpenPurchases) {
     ParseController::Login();
     constexpr JavaClass world{"com/qivon/wobblethump/World"};
     EXPECT_EQ(world.text("get", {"uploaded Zont_Count"}), "10");
-    EXPECT_EQ(world.text("get", {"uploaded Paid_Coins"}), "50000");
-    EXPECT_EQ(world.text("get", {"uploaded Paid_Zonts"}), "0");
+    const auto& progress = StatisticsManager::sharedStatisticsManager().getGameDataDictionary();
+    const auto paid = progress.lower_bound("Paid_Coins_");
+    ASSERT_NE(paid, progress.end());
+    EXPECT_EQ(world.text("get", {("uploaded " + paid->first).c_str()}), "50000");
     for (const char* key : {"uploaded Started_Pack_7", "uploaded Started_Pack_7_Turn"})
         EXPECT_EQ(world.text("get", {key}), "") << key;
 }
