@@ -18,7 +18,7 @@ void write(const FilmReward& open) {
     store().setValue(openAmountKey, open.amount);
 }
 
-void earn(const FilmReward& reward) {
+void keep(const FilmReward& reward) {
     switch (reward.kind) {
         case FilmReward::Kind::None:
             break;
@@ -40,10 +40,9 @@ void filmRewards::open(const FilmReward& reward) {
     store().SaveData();
 }
 
-void filmRewards::close(bool isWatched) {
-    const FilmReward reward{FilmReward::Kind{stored(openKindKey)}, stored(openAmountKey)};
+void filmRewards::earn() {
+    keep({FilmReward::Kind{stored(openKindKey)}, stored(openAmountKey)});
     write({});
-    if (isWatched) earn(reward);
     store().SaveData();
 }
 

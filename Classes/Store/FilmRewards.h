@@ -11,10 +11,10 @@ struct FilmReward {
 
 namespace filmRewards {
 
-// A film starts; there is only one at a time.
+// A film starts; only the latest one earns.
 void open(const FilmReward& reward);
-// It has ended, and earns at most once.
-void close(bool isWatched);
+// It was watched to its end, and earns once.
+void earn();
 
 // Waiting for the popup that hands them out, and then handed out.
 int owedZonts();

@@ -13,7 +13,8 @@
 
 struct RunningVideo {
     std::function<void(bool)> ended;
-    Ref<Object> patience;  // with a Java side that may never answer; none when it has run out
+    Ref<Object> patience;    // with a Java side that may never answer; none when it has run out
+    bool isRefused = false;  // an earlier one may still run: nobody tells which film an answer belongs to
 };
 
 // Of the game's own time, which stands still under most films.
@@ -33,21 +34,30 @@ void showVideo(const FilmReward& reward, std::function<void(bool)> ended) {
     filmRewards::open(reward);
     RunningVideo& video = shared<RunningVideo>();
     video.ended = std::move(ended);
+    video.isRefused = false;
     video.patience = std::make_shared<Object>();
     video.patience->scheduleOnce("giveUp", longestFilmSeconds, stopWaiting);
     SoundManager::pauseMusic();
     showFuseBoxxAdjni();
 }
 
-bool isVideoAwaited() { return shared<RunningVideo>().ended != nullptr; }
+bool isVideoAwaited() {
+    const RunningVideo& video = shared<RunningVideo>();
+    return video.ended && !video.isRefused;
+}
 
 void videoEnded(bool isWatched) {
-    filmRewards::close(isWatched);
+    if (isWatched) filmRewards::earn();
     mainThread::post([isWatched] {
-        auto [ended, patience] = std::exchange(shared<RunningVideo>(), {});
-        if (!ended) return;
+        RunningVideo& video = shared<RunningVideo>();
+        if (!isWatched) {
+            video.isRefused = true;
+            if (video.patience) stopWaiting();
+            return;
+        }
+        const auto [ended, patience, isRefused] = std::exchange(video, {});
         if (patience) SoundManager::resumeMusic();
-        if (patience || isWatched) ended(isWatched);
+        if (ended) ended(true);
     });
 }
 

@@ -7,11 +7,12 @@
 
 bool isVideoReady();
 // The music waits meanwhile. The answer is whether the film was watched to its end; by then the reward is
-// saved. A film that nothing is heard of for long counts as not watched, until it is answered after all.
+// saved. A film that is refused, or that nothing is heard of for long, counts as not watched, until one is
+// watched after all.
 void showVideo(const FilmReward& reward, std::function<void(bool isWatched)> ended);
 // Whether the latest film's answer is still to come.
 bool isVideoAwaited();
-// For the Java side. Each film is answered once; what else comes does nothing.
+// For the Java side. What was asked for latest is paid once, whichever film was watched.
 void videoEnded(bool isWatched);
 
 // For the statistics, under the name of the screen that pays.

@@ -9,7 +9,8 @@ bool isFirstLoginRewardDue() { return stored(loginRewardKey) == 0; }
 
 void payReward(RewardKind kind, int amount, Key onceKey) {
     if (kind == RewardKind::FirstLogin) onceKey = loginRewardKey;
-    if (stored(onceKey) != 0) return;
+    // What a login's board shows is paid, even if a cloud save says meanwhile that the player has had it.
+    if (kind != RewardKind::FirstLogin && stored(onceKey) != 0) return;
     store().setValue(onceKey, 1);
     switch (kind) {
         case RewardKind::FirstLogin:

@@ -266,7 +266,10 @@ TEST_F(GameShowTest, AVideoPaysForALifeHoweverLongItIs) {
     EXPECT_TRUE(audio().isMusicPlaying()) << "there is none any more, and the offer is still good";
     javaSide::set("video", "never");
     driver_.tap(reviveButton);
+    driver_.tap(reviveButton);
     driver_.run(30);
+    videoEnded(false);  // the other tap's film
+    driver_.run(1);
     videoEnded(true);
     driver_.run(3);
     EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);

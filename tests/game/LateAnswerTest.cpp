@@ -209,6 +209,7 @@ TEST_F(LateAnswer, TheFirstLoginIsRewardedHoweverLongItTook) {
     javaSide::set("state", "1");
     driver_.run(2);
     EXPECT_FALSE(screen(ScreenId::MainMenu)->hearsInput());
+    driver_.store("isFBCoinRewardstate", 1);  // so says the cloud save, which comes last
     driver_.tapOn("COLLECT");
     driver_.run(2);
     EXPECT_TRUE(screen(ScreenId::MainMenu)->hearsInput());

@@ -19,6 +19,7 @@
 #include "Store/PackPurchases.h"
 #include "Store/ParseController.h"
 #include "Store/PictureDownload.h"
+#include "Store/RewardedVideo.h"
 #include "TestFolder.h"
 #include "Widgets/ModalPopup.h"
 #include "Widgets/Popups.h"
@@ -444,6 +445,16 @@ TEST_F(StoreShow, FreeRewardsAreGivenWhenCollectedAndOnce) {
     driver_.tap(collect);
     driver_.run(0.5);
     EXPECT_EQ(driver_.stored("Zont_Count"), 11);
+
+    // Two quick taps ask for two films.
+    javaSide::set("video", "never");
+    driver_.tap(firstRow);
+    driver_.tap(firstRow);
+    for (const bool isWatched : {false, true}) videoEnded(isWatched);
+    driver_.run(0.5);
+    driver_.tap(collect);
+    driver_.run(0.5);
+    EXPECT_EQ(driver_.stored("Zont_Count"), 12);
 
     for (const int coins : {500, 2'000}) {  // the second one has moved up
         const int before = driver_.stored("Coin_Count");
