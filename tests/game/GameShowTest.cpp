@@ -11,6 +11,7 @@
 #include "Signs.h"
 #include "Store/RewardedVideo.h"
 #include "TestFolder.h"
+#include "Widgets/Popups.h"
 #include "scene/Stage.h"
 #include "sound/Audio.h"
 
@@ -291,6 +292,17 @@ TEST_F(GameShowTest, ZontsBoughtMeanwhilePayForALife) {
     driver_.run(3);
     EXPECT_EQ(game_->hero->getbimzoHealth_(), 3);
     EXPECT_EQ(driver_.stored("Zont_Count"), 29);
+}
+
+TEST_F(GameShowTest, ABannerThatWaitsComesWholeAfterAPause) {
+    for (const int mission : {5, 9}) popups().showMissionBanner(mission, ScreenId::Gameplay);
+    driver_.run(0.5);
+    driver_.pressBackKey();
+    driver_.run(0.5);
+    driver_.tapOn("RESUME");
+    for (int tenths = 0; tenths < 100 && !state().playing(); ++tenths) driver_.run(0.1);
+    driver_.run(2.3);
+    EXPECT_TRUE(findSign("Banner.png") && findSign("TickMission.png"));
 }
 
 TEST_F(GameShowTest, TheGamesResultsArePaidOnce) {

@@ -136,7 +136,6 @@ void HeroDeath::playTheVideo() {
 void HeroDeath::reviveBimzo(const ReviveTerms& terms) {
     endOffer();
     forgetResults();
-    dropSheet("PauseLayer-hd");
     ++revives_;
     game_.fight.state.reviving = true;
     game_.fight.events.tell(HeroRevived{});

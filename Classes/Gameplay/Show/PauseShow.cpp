@@ -3,7 +3,6 @@
 #include "App/Analytics.h"
 #include "App/Layout.h"
 #include "App/Progress.h"
-#include "App/Sheets.h"
 #include "App/SoundManager.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Display.h"
@@ -57,7 +56,6 @@ void PauseShow::count(int left) {
 
 void PauseShow::resumeGame() {
     analytics().logEvent("GameResume", {{"RankNum", getPlayerLevel()}});
-    dropSheet("PauseLayer-hd");
     SoundManager::setMusicVolume(0.71f);
     SoundManager::resumeAllSounds();
     game_.freeze.moveOn();
