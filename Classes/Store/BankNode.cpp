@@ -28,7 +28,7 @@ Ref<BankNode> BankNode::forPack(const BankPack& pack, Pressed pressed) {
         {(isCoins ? 200 : 175) + longNumber, 350}, 0.7f, 1);
     using enum LanguageCode;
     putText(board, makeLabel(upperCase(LocalizedString(pack.name)), smallFont, textWidth), {133, 385},
-            scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), {215, 30}, 1);
+            scaleByLanguage(1, {{{Spanish, Russian}, 0.85f}}), {204, 30}, 1);
     put(board, makeLabel(std::to_string(pack.amount), smallFont, textWidth), {133, 355}, 1, 1);
     put(board, SystemLabel::create(IAPHelper::getPrice(pack.id), priceSize, 215), {133, 40}, 1, 1);
     return row;

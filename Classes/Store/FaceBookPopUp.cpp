@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 #include "App/Layout.h"
 #include "Widgets/Makers.h"
@@ -50,9 +51,14 @@ void putLoginRewards(Node& parent, Point place, float spacing, float iconScale, 
     const float drop = std::min(60 * iconScale, 70.0f);
     if (coins == CoinsPlace::Middle) std::swap(rewards[0], rewards[1]);
     place.x -= spacing;
+    std::vector<Ref<BitmapLabel>> texts;
     for (const auto& reward : rewards) {
         put(parent, Sprite::fromFrame(reward.icon), place, iconScale);
-        putText(parent, makeLabel(reward.text, brownFont), place - Point(0, drop), 1, {spacing - 24, 30});
+        texts.push_back(putText(parent, makeLabel(reward.text, brownFont), place - Point(0, drop), 1,
+                                {spacing - 24, 30}));
         place.x += spacing;
     }
+    // The longest one tells how large their letters are.
+    const float smallest = std::ranges::min(texts, {}, &BitmapLabel::letterScale)->letterScale();
+    for (const auto& text : texts) text->setScale(smallest / text->letterScale());
 }

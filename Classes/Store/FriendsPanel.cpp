@@ -193,7 +193,7 @@ void FriendsPanel::showScores() {
 
 void FriendsPanel::showInvitation() {
     auto button = makeButton("InviteHeading.png", [screen = look_.screen] { inviteFriends(screen); });
-    putText(*button, makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont), {250, 59}, 1.6f, {288, 78}, 1);
+    putText(*button, makeLabel("INVITE YOUR\nFACEBOOK FRIENDS", brownFont), {250, 59}, 1.6f, {288, 70}, 1);
     button->setScale(look_.inviteButton.scale);
     button->setPosition(centered(look_.inviteButton.place));
     content_->addChild(Menu::create({button}), 2);

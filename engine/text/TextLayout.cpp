@@ -57,11 +57,12 @@ Break breakBetween(char32_t before, char32_t after, bool isJapanese) {
     if (isBlank(after) || isOneOf(neverFirst, after)) return Break::Never;
     if (isBlank(before)) return Break::Free;
     if (isOneOf(neverLast, before) || !(isEastAsian(before) || isEastAsian(after))) return Break::Never;
+    if (isDigit(before)) return Break::Never;  // a number keeps what it counts
+    if (isOneOf(punctuation, before)) return Break::Free;
     // Japanese has no blanks, but its scripts tell words apart: what follows in hiragana is an ending.
-    // Chinese has nothing of the kind.
-    const bool isInsideWord = isDigit(before) || (isKatakana(before) && isKatakana(after)) ||
-                              (isJapanese && isKanji(before) && isKanji(after)) ||
-                              (isHiragana(after) && !isOneOf(punctuation, before));
+    // Chinese has nothing of the kind: there, only a phrase's end is surely a word's.
+    const bool isInsideWord = !isJapanese || (isKatakana(before) && isKatakana(after)) ||
+                              (isKanji(before) && isKanji(after)) || isHiragana(after);
     return isInsideWord ? Break::InsideWord : Break::Free;
 }
 
@@ -69,7 +70,8 @@ using Lines = std::vector<std::u32string_view>;
 
 // The blanks between two pieces belong to neither.
 Lines split(std::u32string_view text, Break least) {
-    const bool isJapanese = std::ranges::any_of(text, isHiragana);
+    const bool isJapanese =
+        std::ranges::any_of(text, [](char32_t c) { return isHiragana(c) || isKatakana(c); });
     Lines pieces;
     size_t start = 0;
     for (size_t i = 1; i < text.size(); ++i) {

@@ -146,6 +146,7 @@ TEST(TextLayout, BreaksAndAlignsLines) {
         {"中文中文", 20, TextAlign::Left, {20, 40}, {{2, 1}, {2, 1}}},
         {"中中文。文", 30, TextAlign::Left, {30, 40}, {{2, 1}, {3, 1}}},  // no line starts with a full stop
         {"中パパを", 30, TextAlign::Left, {30, 40}, {{1, 1}, {3, 1}}},    // words stay whole, even though
+        {"中。中文中", 40, TextAlign::Left, {30, 40}, {{2, 1}, {3, 1}}},  // and so do Chinese phrases
         {"を中文", 20, TextAlign::Left, {20, 40}, {{1, 1}, {2, 1}}},
         {"中1中文", 30, TextAlign::Left, {30, 40}, {{3, 1}, {1, 1}}},     // lines grow uneven by it
         {"パパパパを", 40, TextAlign::Left, {30, 40}, {{3, 1}, {2, 1}}},  // unless no line holds them

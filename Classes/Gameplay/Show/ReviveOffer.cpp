@@ -86,7 +86,7 @@ void ReviveOffer::addTerms(const ReviveTerms& terms, int score) {
     }
     // One line: the clock is right above it.
     const auto label = makeLabel(text, brownFont);
-    const float scale = fitted(*label, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), {385, 30});
+    const float scale = fitted(*label, isVideo ? 0.8f : brownScale(1, 0.9f, 0.85f), {365, 30});
     put(*panel_, label, {512, 150}, scale, 3);
     if (terms.kind != ReviveTerms::Kind::Paid) return;
     constexpr float zontWidth = 50;

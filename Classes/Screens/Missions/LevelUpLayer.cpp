@@ -36,7 +36,7 @@ void LevelUpLayer::addUnlock(Node& board) {
     if (!unlock) return;
     const float tight = scaleByLanguage(1, {{{japanese}, 0.9f}});
     const auto addText = [&](const Ref<BitmapLabel>& label, Point place, float scale) {
-        putText(board, label, place, scale, {205, 76});
+        putText(board, label, place, scale, {200, 60});
     };
     const bool isTheme = unlock->category == ItemCategory::MapThemes;
     put(board, Sprite::fromFrame(unlock->sticker), {420, 270}, isTheme ? 0.8f : 1.1f);
