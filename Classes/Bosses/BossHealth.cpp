@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "Fight/DisplayPlaces.h"
 #include "Fight/Fight.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 
 int BossHealth::atStart(int round) { return round <= 2 ? 30 * std::max(round, 1) : 20 * round + 30; }
 
-BossHealth::BossHealth(Fight& fight) : left_(atStart(fight.state.round)) {
+BossHealth::BossHealth(Fight& fight) : view_(fight.view), left_(atStart(fight.state.round)) {
     constexpr Point offStage{-1200, -1200};
     // Both below the boards that hang there.
     const auto sheet = fight.stage.getBatchNode("CommonD");
@@ -34,6 +35,8 @@ void BossHealth::lose(int points) {
 }
 
 void BossHealth::placeAt(Point place) {
+    constexpr float halfHeart = 45;
+    place.y -= sinkBelowValance(view_, place.y + halfHeart);
     number_->setPosition(place);
     heart_->setPosition(place + Point(0, 5));
 }

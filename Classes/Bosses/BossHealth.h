@@ -5,6 +5,7 @@
 #include "text/BitmapLabel.h"
 
 class Fight;
+struct StageView;
 
 class BossHealth {
 public:
@@ -23,6 +24,7 @@ public:
     void burst();
 
 private:
+    const StageView& view_;
     int left_;
     Ref<BitmapLabel> number_;
     Ref<Sprite> heart_;

@@ -1,5 +1,8 @@
 #include "Fight/Hearts.h"
 
+#include <algorithm>
+
+#include "Fight/DisplayPlaces.h"
 #include "Fight/Fight.h"
 #include "actions/Actions.h"
 
@@ -67,6 +70,10 @@ void Hearts::hide() {
 }
 
 void Hearts::placeAt(Point owner, const Places& places) {
+    constexpr float halfHeart = 20;
+    float top = 0;
+    for (const Place& place : places) top = std::max(top, place.offset.y + halfHeart);
+    owner.y -= sinkBelowValance(fight_.view, owner.y + top);
     for (int i = 0; i < count; ++i) {
         hearts_[i].sprite->setPosition(owner + places[i].offset);
         hearts_[i].sprite->setRotation(places[i].rotation.value);

@@ -2,6 +2,8 @@
 // scene implements it.
 #pragma once
 
+#include <string>
+
 #include "Fight/HeroFigure.h"
 
 // Seconds that a floating label waits, is seen in full, and takes to appear.
@@ -22,6 +24,7 @@ public:
     virtual void showScorePop(int points, Point place, PopTimes times = {}) = 0;
     // A coin bag's, unless told otherwise; the round multiplies them.
     virtual void popCoinCount(Point place, int coins = 10) = 0;
+    virtual void popText(const std::string& text, Point place, float scale, PopTimes times) = 0;
 
     // The hero loses hearts, unless a show protects him: HurtCenter to HurtLeftMirrored for blows, bites and
     // weapons, the gloves on a shield. The flag tells which way he falls if this was his last heart.

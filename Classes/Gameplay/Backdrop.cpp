@@ -105,8 +105,8 @@ void Backdrop::displayCrack(int crack) {
     if (sprite) return;
     sprite = Sprite::fromFrame("BurnCrack_" + std::string(theater.letter) + "/Cracks/" +
                                std::string(theater.word) + "Crack_" + std::to_string(crack) + ".png");
-    const Point place = crackPlaces[crack];
-    put(*fight_.stage.getBatchNode("CommonB"), sprite, place, 1, crack == 0 ? -1 : 0);
+    constexpr int behindShields = -1;
+    put(*fight_.stage.getBatchNode("CommonB"), sprite, crackPlaces[crack], 1, behindShields);
     sprite->runAction(act::fadeIn(0.5f));
 }
 

@@ -6,14 +6,16 @@
 #include <limits>
 #include <vector>
 
+#include "Fight/DisplayPlaces.h"
 #include "Fight/Fight.h"
-#include "Gameplay/DisplayPlaces.h"
 #include "actions/Actions.h"
 
 static constexpr int signTag = 131;
 
+void keepFree(Node& node) { node.setTag(signTag); }
+
 void floatSign(BitmapLabel& sign, PopTimes times) {
-    sign.setTag(signTag);
+    keepFree(sign);
     sign.setOpacity(0);
     sign.runAction(act::sequence(act::delay(times.wait), act::fadeIn(times.fadeIn), act::delay(times.stay),
                                  act::fadeOut(0.1f), act::remove()));

@@ -9,6 +9,9 @@ class Fight;
 // The sign already stands on the stage. It fades in, stays, and is gone.
 void floatSign(BitmapLabel& sign, PopTimes times);
 
+// Signs that come later find their places beside it, as beside each other.
+void keepFree(Node& node);
+
 // Moves a sign that would cover others that float there, or hide behind the theatre's frame, to the nearest
 // free place. It isn't floating yet.
 void moveToFreePlace(const Fight& fight, BitmapLabel& sign);

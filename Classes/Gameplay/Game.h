@@ -62,6 +62,9 @@ public:
         score.showScorePop(points, place, times);
     }
     void popCoinCount(Point place, int coins) override { score.popCoinCount(place, coins); }
+    void popText(const std::string& text, Point place, float scale, PopTimes times) override {
+        score.popText(text, place, scale, times);
+    }
     void bimShowHurt(BimzoAnimationType hurt, bool fallsMirrored) override {
         damage.bimShowHurt(hurt, fallsMirrored);
     }

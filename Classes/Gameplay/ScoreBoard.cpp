@@ -30,19 +30,19 @@ void ScoreBoard::addCoinCount(int coins) {
     addScore(5);
 }
 
-static void floatLabel(Fight& fight, const std::string& text, Point place, PopTimes times) {
+void ScoreBoard::popText(const std::string& text, Point place, float scale, PopTimes times) {
     auto label =
-        putText(fight.stage.scene(), makeLabel(text, headingFont, 500), place, 1, {400, 120}, labelZ);
-    moveToFreePlace(fight, *label);
+        putText(fight_.stage.scene(), makeLabel(text, headingFont, 500), place, scale, {400, 120}, labelZ);
+    moveToFreePlace(fight_, *label);
     floatSign(*label, times);
 }
 
 void ScoreBoard::showScorePop(int points, Point place, PopTimes times) {
     const int shown = points * (fight_.state.multiplier + prizeFactor_);
-    floatLabel(fight_, fillText("+%d", {shown}), place, times);
+    popText(fillText("+%d", {shown}), place, 1, times);
 }
 
 void ScoreBoard::popCoinCount(Point place, int coins) {
     const std::string text = fillText(LocalizedString("+%d\nCoins"), {coins * fight_.state.round});
-    floatLabel(fight_, text, place, {.stay = 0.2f, .fadeIn = 0.21f});
+    popText(text, place, 1, {.stay = 0.2f, .fadeIn = 0.21f});
 }

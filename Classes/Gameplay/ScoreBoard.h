@@ -19,6 +19,7 @@ public:
     // Floating labels of what was just won.
     void showScorePop(int points, Point place, PopTimes times);
     void popCoinCount(Point place, int coins);
+    void popText(const std::string& text, Point place, float scale, PopTimes times);
 
 private:
     Fight& fight_;

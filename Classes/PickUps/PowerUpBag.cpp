@@ -100,7 +100,7 @@ bool PowerUpBag::burstByAura() {
     const Point place{std::clamp(place_.x, lowest.x, highest.x), std::clamp(place_.y, lowest.y, highest.y)};
     burst();
     fight_.referee.addCoinCount(coinsForAura);
-    popLabel(LocalizedString("POWER COINS\n+50"), place, 1, 0.4f);
+    fight_.referee.popText(LocalizedString("POWER COINS\n+50"), place, 1, {.stay = 0.4f, .fadeIn = 0.1f});
     fight_.events.tell(PowerUpBagMissed{});
     fight_.events.tell(PowerUpBagBurstByAura{});
     return true;
@@ -144,16 +144,9 @@ void PowerUpBag::takeKey() {
     SoundManager::playSoundEffect(randomSource().below(2) == 0 ? Sound::PunchHit1 : Sound::PunchHit2);
     SoundManager::playSoundEffect(Sound::HealthBagBurst);
     ++fight_.state.keys;
-    popLabel(fillText(LocalizedString("%d SPIN\nTOKEN"), {fight_.state.keys}), place, 0.8f, 0.7f);
+    fight_.referee.popText(fillText(LocalizedString("%d SPIN\nTOKEN"), {fight_.state.keys}), place, 0.8f,
+                           {.stay = 0.7f, .fadeIn = 0.1f});
     fight_.events.tell(KeyTaken{});
-}
-
-void PowerUpBag::popLabel(const std::string& text, Point place, float scale, float seconds) {
-    auto label = BitmapLabel::create(text, LocalizedString(headingFont));
-    label->setOpacity(0);
-    putText(fight_.stage.scene(), label, place, scale, {400, 120}, 10);
-    label->runAction(
-        act::sequence(act::fadeIn(0.1f), act::delay(seconds), act::fadeOut(0.1f), act::remove()));
 }
 
 void PowerUpBag::takeDown() {

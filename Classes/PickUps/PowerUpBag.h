@@ -44,7 +44,6 @@ private:
     void flash();
     void burst();
     void takeDown();
-    void popLabel(const std::string& text, Point place, float scale, float seconds);
 
     Fight& fight_;
     bool isKey_ = false;

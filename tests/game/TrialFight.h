@@ -23,6 +23,7 @@ public:
     void addCoinCount(int amount) override { coins += amount; }
     void showScorePop(int /*points*/, Point /*place*/, PopTimes /*times*/) override {}
     void popCoinCount(Point /*place*/, int /*coins*/) override {}
+    void popText(const std::string& /*text*/, Point, float /*scale*/, PopTimes) override {}
     void bimShowHurt(BimzoAnimationType hurt, bool /*fallsMirrored*/) override { hurts.push_back(hurt); }
     void bimzoHitByFrontPuppet(int /*place*/, bool /*weaponLeft*/) override {
         hurts.push_back(BimzoAnimationType::HurtCenter);

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "App/StatisticsManager.h"
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/GameLayer.h"
 #include "PlayDriver.h"

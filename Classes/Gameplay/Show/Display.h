@@ -3,7 +3,7 @@
 
 #include <functional>
 
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
 #include "Gameplay/Show/HeartRow.h"
 #include "Gameplay/Show/Multiplier.h"
 #include "input/Menu.h"

@@ -5,7 +5,7 @@
 
 #include "App/Progress.h"
 #include "Curves/LagrangeMoveTo.h"
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
 #include "Gameplay/Game.h"
 #include "PowerUps/PowerUpPlan.h"
 #include "Widgets/Makers.h"

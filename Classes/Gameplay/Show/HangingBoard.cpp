@@ -2,6 +2,7 @@
 
 #include "App/SoundManager.h"
 #include "App/SoundTable.h"
+#include "Gameplay/FloatingSigns.h"
 #include "Gameplay/Game.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"
@@ -18,6 +19,10 @@ HangingBoard::HangingBoard(Game& game) : game_(game) {
         part->setTag(playsOnTag);
         frame_.push_back({part, place});
     }
+    auto room = put(game.scene(), Node::create(), rest + Point(0, rise));
+    room->setContentSize(frame_.front().node->contentSize());
+    keepFree(*room);
+    frame_.push_back({room, rest});
 }
 
 void HangingBoard::bringIn(std::vector<Ref<Node>> pieces, Motion motion) {

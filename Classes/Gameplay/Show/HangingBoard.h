@@ -29,6 +29,6 @@ private:
     void forgetPieces();
 
     Game& game_;
-    std::vector<Part> frame_;  // the board, the left chain and the right one
+    std::vector<Part> frame_;  // the board, the left chain, the right one, and the room that they take
     std::vector<Ref<Node>> pieces_;
 };

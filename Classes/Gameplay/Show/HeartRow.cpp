@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "Fight/DisplayPlaces.h"
 #include "Fight/Fight.h"
-#include "Gameplay/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "graphics/ParticleSystem.h"

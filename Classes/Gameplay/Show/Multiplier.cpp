@@ -4,8 +4,8 @@
 
 #include "App/Localisation.h"
 #include "App/Progress.h"
+#include "Fight/DisplayPlaces.h"
 #include "Fight/Fight.h"
-#include "Gameplay/DisplayPlaces.h"
 #include "Widgets/Makers.h"
 #include "actions/Actions.h"
 #include "graphics/ParticleSystem.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "App/Progress.h"
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
 #include "Gameplay/Game.h"
 #include "Widgets/Makers.h"
 #include "Widgets/UILayer.h"

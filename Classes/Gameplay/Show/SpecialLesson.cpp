@@ -1,7 +1,7 @@
 #include "Gameplay/Show/SpecialLesson.h"
 
 #include "App/Progress.h"
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
 #include "Gameplay/Game.h"
 #include "Gameplay/Show/Specials.h"
 #include "Missions/MissionManager.h"

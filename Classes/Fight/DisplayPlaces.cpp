@@ -1,4 +1,6 @@
-#include "Gameplay/DisplayPlaces.h"
+#include "Fight/DisplayPlaces.h"
+
+#include <algorithm>
 
 #include "App/AspectBand.h"
 
@@ -101,4 +103,10 @@ Point besidePost(const StageView& view, Point place) {
     const float further = breadth(view) - breadth(StageView(StageView::stage));
     return place.x < StageView::middle.x ? place + Point(view.left + further, 0)
                                          : place + Point(view.right - StageView::stage.width - further, 0);
+}
+
+float sinkBelowValance(const StageView& view, float top) {
+    const float valance = DisplayPlaces(view).valance;
+    const float deeper = DisplayPlaces(StageView(StageView::stage)).valance - valance;
+    return std::clamp(top - valance, 0.0f, deeper);
 }

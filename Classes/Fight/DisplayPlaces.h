@@ -31,3 +31,7 @@ struct DisplayPlaces {
 
 // Where a place beside one of the posts lies: it keeps off them, and they are broader in a wide window.
 Point besidePost(const StageView& view, Point place);
+
+// How much lower the hearts of somebody up there float, by the height of their top: the valance hangs deeper
+// in a wide window, and shall hide no more of them.
+float sinkBelowValance(const StageView& view, float top);
