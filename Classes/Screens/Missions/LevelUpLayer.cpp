@@ -2,7 +2,6 @@
 
 #include "App/Analytics.h"
 #include "App/Localisation.h"
-#include "App/RankUnlocks.h"
 #include "App/SceneManager.h"
 #include "App/Sheets.h"
 #include "Missions/MissionManager.h"
@@ -23,31 +22,32 @@ bool LevelUpLayer::init() {
     putText(*board, makeLabel(fillText(LocalizedString(" RANK %d ACHIEVED"), {rank_}), headingFont, 600),
             {380, 455}, 0.55f, {440, 60});
     put(*board, Sprite::fromFrame("BimTipImg.png"), {155, 235}, 1.2f);
-    if (coinsOfRank(rank_) > 0)
-        addUnlock(*board);
+    if (const auto unlock = unlockOfRank(rank_))
+        addUnlock(*board, *unlock);
     else
         addFarewell(*board);
     scheduleOnce("buttons", 0.3f, [this, board] { addButtons(*board); });
     return true;
 }
 
-void LevelUpLayer::addUnlock(Node& board) {
-    const auto unlock = unlockOfRank(rank_);
-    if (!unlock) return;
+void LevelUpLayer::addUnlock(Node& board, const RankUnlock& unlock) {
     const float tight = scaleByLanguage(1, {{{japanese}, 0.9f}});
+    constexpr float shortLine = 100;  // names and coins side by side would read as one line
     const auto addText = [&](const Ref<BitmapLabel>& label, Point place, float scale) {
-        putText(board, label, place, scale, {200, 60});
+        putText(board, label, place, scale, {190, 60});
     };
-    const bool isTheme = unlock->category == ItemCategory::MapThemes;
-    put(board, Sprite::fromFrame(unlock->sticker), {420, 270}, isTheme ? 0.8f : 1.1f);
+    const bool isTheme = unlock.category == ItemCategory::MapThemes;
+    put(board, Sprite::fromFrame(unlock.sticker), {420, 270}, isTheme ? 0.8f : 1.1f);
     if (!isTheme) put(board, Sprite::fromFrame("TickMission.png"), {420, 325}, 0.8f);
+    addText(makeLabel("UNLOCKED", brownFont), {410, 370}, 1.3f * tight);
+    addText(makeLabel(unlock.name, brownFont, shortLine), {410, 160}, 1.4f * tight);
+
+    if (coinsOfRank(rank_) == 0) return;
     put(board, makeLabel("+"), {520, 270}, 1.1f);
     put(board, Sprite::fromFrame("Bank/PileOfCoins.png"), {640, 270}, 0.65f);
-    addText(makeLabel("UNLOCKED", brownFont), {410, 370}, 1.3f * tight);
-    addText(makeLabel(unlock->name, brownFont, 205), {410, 160}, 1.4f * tight);
     addText(makeLabel("REWARD", brownFont), {630, 370}, 1.3f);
     const std::string coins = fillText(LocalizedString("%d COINS"), {coinsOfRank(rank_)});
-    addText(makeLabel(coins, brownFont), {630, 160}, 1.4f);
+    addText(makeLabel(coins, brownFont, shortLine), {630, 160}, 1.4f);
 }
 
 void LevelUpLayer::addFarewell(Node& board) {

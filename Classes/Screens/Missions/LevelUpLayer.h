@@ -2,6 +2,7 @@
 // the popup shows it and leads to the map, on which the hero climbs up.
 #pragma once
 
+#include "App/RankUnlocks.h"
 #include "Widgets/ModalPopup.h"
 
 class LevelUpLayer : public ModalPopup {
@@ -15,7 +16,7 @@ public:
     void close() override;
 
 private:
-    void addUnlock(Node& board);
+    void addUnlock(Node& board, const RankUnlock& unlock);
     void addFarewell(Node& board);
     void addButtons(Node& board);
     void goToMap();

@@ -93,7 +93,8 @@ bool PauseAndMissionLayer::init() {
 
 void PauseAndMissionLayer::addMeter() {
     if (!form_.paysRewards) {
-        const Point place = XpMeter::usualPlace;
+        constexpr float rise = 14;  // the heading's ribbon reaches below its numbers at 4:3
+        const Point place = XpMeter::usualPlace + Point(0, rise);
         meter_ = put(*this, XpMeter::create(XpMeter::missions), layout().fromLeft(place.x, place.y));
         return;
     }
