@@ -4,6 +4,7 @@
 #include <set>
 
 #include "App/Designs.h"
+#include "App/MissionSets.h"
 #include "App/PowerUps.h"
 #include "App/RankUnlocks.h"
 #include "App/StatisticsManager.h"
@@ -74,15 +75,17 @@ TEST_F(Catalogue, HasNoAnswerForWhatIsNoItem) {
         EXPECT_FALSE(catalogue_.getPartDetail(item, part)) << item << ", part " << part;
 }
 
-TEST(CatalogueTables, EveryRankUnlocksOneItem) {
+TEST(CatalogueTables, NoRankUnlocksTwoItemsAndOnlyTheLastRanksNone) {
     std::multiset<int> ranks{1, 15, 30};  // the map themes'
     for (const PowerUp& row : buildablePowerUps()) ranks.insert(row.rank);
     for (const Costume& row : costumes()) ranks.insert(row.coinRank);
     for (const Booster& row : boosters()) ranks.insert(row.coinRank);
-    for (int rank = 0; rank <= 36; ++rank) {
-        const bool isAnnounced = rank >= 1 && rank <= 33;
-        EXPECT_EQ(ranks.count(rank), isAnnounced ? 1u : 0u) << "rank " << rank;
-        EXPECT_EQ(unlockOfRank(rank).has_value(), isAnnounced) << "rank " << rank;
+    for (int rank = 0; rank <= lastRank; ++rank) {
+        const size_t most = rank > 0 ? 1 : 0;
+        const size_t least = rank <= 33 ? most : 0;
+        EXPECT_GE(ranks.count(rank), least) << "rank " << rank;
+        EXPECT_LE(ranks.count(rank), most) << "rank " << rank;
+        EXPECT_EQ(unlockOfRank(rank).has_value(), ranks.contains(rank)) << "rank " << rank;
     }
     const std::pair<int, std::string> stickers[] = {{2, "Decor_Sticker_1.png"},
                                                     {9, "Costume_Icon_11.png"},

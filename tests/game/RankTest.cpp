@@ -72,6 +72,7 @@ TEST_F(Ranks, EachAskForMoreAndUnlockTheirItems) {
         {3'892'500, {}},
         {10'000'000, {}},
     };
+    ASSERT_EQ(std::ssize(ranks), lastRank);
     for (int rank = 1; rank <= lastRank; ++rank) {
         SCOPED_TRACE(rank);
         const auto before = store_.getGameDataDictionary();

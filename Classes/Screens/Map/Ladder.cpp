@@ -22,15 +22,18 @@ Ladder::Ladder(LadderState state, bool isAfterRankUp, Taps taps)
 }
 
 void Ladder::addRopes() {
-    constexpr int sticks = 9;
-    for (int i = 1; i <= sticks; ++i)
-        put(*this, Sprite::fromFrame("Map/stick.png"), {515, 730 * i - 185}, 1, Poles);
+    // One stands on the other, from the foot on; the last one ends above the top node, wherever that is.
+    constexpr float lowest = 545;
+    constexpr float highest = ladder::nodeHeight(ladder::topNode) + 15;
+    const auto addPole = [&](float y) { put(*this, Sprite::fromFrame("Map/stick.png"), {515, y}, 1, Poles); };
+    for (float y = lowest; y < highest; y += ladder::rowHeight) addPole(y);
+    addPole(highest);
     put(*this, Sprite::fromFrame("Map/start1.png"), {492, -35}, 1, Poles);
-    put(*this, Sprite::fromFrame("Map/end1.png"), {530, 6585}, 1, Poles);
+    put(*this, Sprite::fromFrame("Map/end1.png"), {530, ladder::nodeHeight(ladder::topNode) + 215}, 1, Poles);
 
     for (int rank = 1; rank < ladder::topNode; ++rank) {
         const float x = !ladder::isOdd(rank) ? 520 : ladder::column(rank) == 0 ? 509 : 512;
-        const float y = 730.0f * ladder::row(rank) + 185.0f * ladder::column(rank) + 267;
+        const float y = ladder::rowHeight * ladder::row(rank) + 185.0f * ladder::column(rank) + 267;
         auto rope = put(*this, Sprite::fromFrame("Map/Rope_1.png"), {x, y}, 1, Poles);
         rope->setFlip(!ladder::isOdd(rank));
         ropes_.push_back(rope);
@@ -59,17 +62,6 @@ void Ladder::addMachinery(int rank) {
     const char* cogFrame = rank <= state_.rank + 1 ? "Map/MapCog.png" : "Map/Disable_MapCog.png";
     const Point cogPlace{isOdd ? 410 : 615, y + 35};
     cogs_.push_back(put(*this, Sprite::fromFrame(cogFrame), cogPlace, isOdd ? 0.85f : 0.9f, Cogs));
-
-    constexpr int lastClip = 33;
-    if (rank > lastClip) return;  // nothing hangs there
-    constexpr float width = 1.1f;
-    const float breath = isOdd ? -0.04f : 0.04f;
-    const char* clipFrame = rank <= state_.rank ? "Map/MapClip.png" : "Map/Disable_MapClip.png";
-    auto clip = put(*this, Sprite::fromFrame(clipFrame), {isOdd ? 600 : 435, y}, 1, Clips);
-    clip->setAnchor({isOdd ? 0 : 1, 0.5f});
-    clip->setScale(width, 1);
-    clip->runAction(act::repeatForever(act::sequence(act::delay(0.2f), act::scaleTo(2, width + breath, 1),
-                                                     act::delay(0.2f), act::scaleTo(2, width - breath, 1))));
 }
 
 void Ladder::addNextRankSigns(Point place) {
@@ -86,7 +78,21 @@ void Ladder::addNextRankSigns(Point place) {
     area->setOpacity(0);
 }
 
+// What a sticker hangs from.
+void Ladder::addClip(int rank) {
+    constexpr float width = 1.1f;
+    const bool isOdd = ladder::isOdd(rank);
+    const float breath = isOdd ? -0.04f : 0.04f;
+    const char* frame = rank <= state_.rank ? "Map/MapClip.png" : "Map/Disable_MapClip.png";
+    auto clip = put(*this, Sprite::fromFrame(frame), {isOdd ? 600 : 435, ladder::nodeHeight(rank)}, 1, Clips);
+    clip->setAnchor({isOdd ? 0 : 1, 0.5f});
+    clip->setScale(width, 1);
+    clip->runAction(act::repeatForever(act::sequence(act::delay(0.2f), act::scaleTo(2, width + breath, 1),
+                                                     act::delay(0.2f), act::scaleTo(2, width - breath, 1))));
+}
+
 void Ladder::addSticker(const StickerLook& look, bool isAfterRankUp) {
+    addClip(look.rank);
     const bool isTheme = look.category == ItemCategory::MapThemes;
     const bool isOdd = ladder::isOdd(look.rank);
     const float x = isTheme ? (isOdd ? 779 : 245) : (isOdd ? 720 : 320);

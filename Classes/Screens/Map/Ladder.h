@@ -30,6 +30,7 @@ private:
     void addNode(int rank);
     void addMachinery(int rank);
     void addNextRankSigns(Point place);
+    void addClip(int rank);
     void addSticker(const StickerLook& look, bool isAfterRankUp);
 
     LadderState state_;

@@ -114,7 +114,8 @@ void Map::scrollToPlayer() {
     const int rank = ladder::nodeOf(getPlayerLevel());
     constexpr float highest = 0.78f;
     const float nextRank = highest * stage().windowSize().height - ladder::nodeHeight(rank + 1) * unit();
-    const float usual = rank == 1 ? 0 : -static_cast<float>(rank - 2) * ladder::rankHeight * unit() - 80;
+    constexpr float rankHeight = ladder::rowHeight / 4;  // on average
+    const float usual = rank == 1 ? 0 : -static_cast<float>(rank - 2) * rankHeight * unit() - 80;
     const float place = std::min(usual, nextRank);
     motion_ = ScrollMotion(scrollRange(), {.slack = 100 * unit(), .deceleration = 3000});
     motion_.drag(std::max(place, motion_.range().low), 0);

@@ -12,13 +12,15 @@ bool LanguageLayer::init() {
     putText(*board, makeLabel("LANGUAGE"), {390, 462}, 1, {440, 60});
     addCloseButton(*board);
 
-    constexpr int inRow = 5;
+    // Two rows, as wide as the board; the more flags, the smaller.
+    constexpr int inRow = (std::ssize(languages) + 1) / 2;
+    constexpr float spacing = 540.0f / (inRow - 1);
     auto menu = Menu::create();
     board->addChild(menu);
     for (int i = 0; i < std::ssize(languages); ++i) {
-        const Point place{120 + 135 * (i % inRow), i < inRow ? 312 : 132};
+        const Point place{120 + spacing * static_cast<float>(i % inRow), i < inRow ? 312 : 132};
         auto flag = makeButton(languages[i].flag, [this, i] { choose(LanguageCode{i + 1}); });
-        flags_.push_back(put(*menu, flag, place));
+        flags_.push_back(put(*menu, flag, place, spacing / 135));
     }
     board->addChild(tick_, 1);
     tick_->setScale(0.65f);
@@ -39,7 +41,7 @@ void LanguageLayer::markCurrent() {
     for (size_t i = 0; i < flags_.size(); ++i) {
         const bool isCurrent = LanguageCode{static_cast<int>(i) + 1} == getCurrentLanguage();
         flags_[i]->setOpacity(isCurrent ? 255 : 200);
-        if (isCurrent) tick_->setPosition(flags_[i]->position() + Point(43, -27));
+        if (isCurrent) tick_->setPosition(flags_[i]->position() + flags_[i]->scaleX() * Point(43, -27));
     }
 }
 
